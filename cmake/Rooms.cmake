@@ -1,0 +1,72 @@
+# How a room of the house is built: one static library each, linked whole, because components and
+# messages register themselves and would be dropped by a linker that only takes what is called.
+
+find_program(CCACHE ccache)
+if(CCACHE)
+  # Paths below the source folder are hashed relative to it, so a fresh clone finds what another one compiled.
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
+      CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
+endif()
+add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}=. -fdiagnostics-color=always)
+
+# 32-bit integers wrap and floats stay floats, on every machine alike.
+add_compile_options(-fwrapv -ffp-contract=off)
+add_link_options(-fuse-ld=lld)
+
+set(VARNO_SANITIZERS -fsanitize=address,undefined,float-cast-overflow -fno-sanitize=signed-integer-overflow
+    -fno-sanitize-recover=all -fno-omit-frame-pointer)
+if(VARNO_CHECKED)
+  add_compile_options(-O1 -gline-tables-only)
+  add_link_options(-fsanitize=address,undefined)
+else()
+  add_compile_options(-O2 -gline-tables-only)
+endif()
+
+# What our own code is held to. Generated code is not: it links varno_generated instead.
+add_library(varno_own INTERFACE)
+target_compile_options(varno_own INTERFACE -Wall -Wextra -Werror -Wno-unused-parameter -Wnon-virtual-dtor
+    -Woverloaded-virtual -Wimplicit-fallthrough)
+target_include_directories(varno_own INTERFACE ${CMAKE_SOURCE_DIR}/src)
+if(VARNO_CHECKED)
+  target_compile_options(varno_own INTERFACE ${VARNO_SANITIZERS})
+endif()
+
+# varno_room(NAME [USES lower rooms...] [LINKS libraries...])
+# Takes every .cpp below the calling folder.
+function(varno_room name)
+  cmake_parse_arguments(ROOM "" "" "USES;LINKS" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
+  add_library(varno_${name} STATIC ${sources})
+  target_link_libraries(varno_${name} PRIVATE varno_own PUBLIC ${ROOM_LINKS})
+  foreach(used ${ROOM_USES})
+    target_link_libraries(varno_${name} PUBLIC $<LINK_LIBRARY:WHOLE_ARCHIVE,varno_${used}>)
+  endforeach()
+endfunction()
+
+# varno_program(NAME ROOMS rooms... [SOURCES files...] [LINKS libraries...])
+function(varno_program name)
+  cmake_parse_arguments(PROGRAM "" "" "ROOMS;SOURCES;LINKS" ${ARGN})
+  add_executable(${name} ${PROGRAM_SOURCES})
+  target_link_libraries(${name} PRIVATE varno_own ${PROGRAM_LINKS})
+  foreach(room ${PROGRAM_ROOMS})
+    target_link_libraries(${name} PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,varno_${room}>)
+  endforeach()
+endfunction()
+
+# varno_tests(ROOM): every .cpp of the calling folder's ROOM folder, each case run in a process of its own.
+function(varno_tests room)
+  cmake_parse_arguments(TESTS "" "" "ROOMS;LINKS" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${room}/*.cpp)
+  foreach(used ${TESTS_ROOMS})
+    if(NOT TARGET varno_${used})
+      return()
+    endif()
+  endforeach()
+  if(NOT sources)
+    return()
+  endif()
+  string(REPLACE "/" "_" name ${room})
+  varno_program(${name}_tests ROOMS ${TESTS_ROOMS} SOURCES ${sources} LINKS test_support ${TESTS_LINKS})
+  gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST TEST_PREFIX "${room}: "
+      WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT 120)
+endfunction()

@@ -1,0 +1,28 @@
+#!/usr/bin/env bash
+# Installs whatever the build, the tests and the game need and this machine lacks. Quick when nothing is missing.
+set -euo pipefail
+
+packages=(
+  clang-19 lld-19 llvm-19 libclang-rt-19-dev   # compiler, linker, sanitizers with readable stacks
+  cmake ninja-build ccache git
+  libbullet-dev libglm-dev libfmt-dev libyaml-cpp-dev nlohmann-json3-dev
+  protobuf-compiler libprotobuf-dev flatbuffers-compiler libflatbuffers-dev
+  zlib1g-dev libssl-dev
+  libgtest-dev libgmock-dev libbenchmark-dev
+)
+
+installed=$(dpkg-query -W -f '${Package} ${db:Status-Status}\n' "${packages[@]}" 2>/dev/null | awk '$2 == "installed" { print $1 }' || true)
+missing=()
+for package in "${packages[@]}"; do
+  grep -qx -- "$package" <<<"$installed" || missing+=("$package")
+done
+[ ${#missing[@]} -eq 0 ] && exit 0
+
+as_root=()
+if [ "$(id -u)" -ne 0 ]; then
+  command -v sudo >/dev/null || { echo "Missing: ${missing[*]}. Run this as root, or install sudo." >&2; exit 1; }
+  as_root=(sudo)
+fi
+echo "Installing: ${missing[*]}"
+"${as_root[@]}" apt-get update -qq
+"${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
