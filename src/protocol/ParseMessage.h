@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string_view>
+
+namespace google::protobuf {
+class Message;
+}
+
+namespace varno {
+
+// The one door through which protobuf messages come in. An empty payload is a message with every field at its default.
+// False when the bytes are no message of this type; the message is empty then.
+[[nodiscard]] bool ParseMessage(std::string_view bytes, google::protobuf::Message& message);
+
+} // namespace varno
