@@ -1,7 +1,7 @@
 # Code made from schemas at build time: libraries of their own, without sanitizers and without our warnings,
 # because they are large and never edited. Include their headers in .cpp files only.
 
-# varno_protobuf(TARGET FILES a.proto...): headers are included as "a.pb.h".
+# varno_protobuf(TARGET FILES a.proto...): .cpp files include "a.pb.h", headers make do with "a.fwd.h".
 function(varno_protobuf target)
   cmake_parse_arguments(PB "" "" "FILES" ${ARGN})
   find_package(Protobuf REQUIRED)
@@ -16,10 +16,33 @@ function(varno_protobuf target)
         COMMAND protobuf::protoc --cpp_out=${out} --proto_path=${folder} ${path}
         DEPENDS ${path} VERBATIM)
     list(APPEND sources ${out}/${name}.pb.cc)
+    varno_forward_header(${path} ${out}/${name}.fwd.h)
   endforeach()
   add_library(${target} STATIC ${sources})
   target_include_directories(${target} SYSTEM PUBLIC ${out})
   target_link_libraries(${target} PUBLIC protobuf::libprotobuf)
+endfunction()
+
+# Declares every message and enumeration of a schema, nested messages by their generated names.
+function(varno_forward_header schema header)
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${schema})
+  file(STRINGS ${schema} lines REGEX "^(package|message|enum|    message) ")
+  set(text "#pragma once\n")
+  foreach(line ${lines})
+    string(REGEX MATCH "^( *)([a-z]+) ([A-Za-z0-9_.]+)" _ "${line}")
+    if(CMAKE_MATCH_2 STREQUAL package)
+      string(REPLACE . :: package ${CMAKE_MATCH_3})
+      string(APPEND text "namespace ${package} {\n")
+    elseif(CMAKE_MATCH_2 STREQUAL enum)
+      string(APPEND text "enum ${CMAKE_MATCH_3} : int;\n")
+    elseif(CMAKE_MATCH_1 STREQUAL "")
+      set(outer ${CMAKE_MATCH_3})
+      string(APPEND text "class ${outer};\n")
+    else()
+      string(APPEND text "class ${outer}_${CMAKE_MATCH_3};\n")
+    endif()
+  endforeach()
+  file(CONFIGURE OUTPUT ${header} CONTENT "${text}}\n" @ONLY)
 endfunction()
 
 # varno_flatbuffers(TARGET FILES a.fbs... [OPTIONS flatc options...]): headers are included as "a_generated.h".

@@ -1,11 +1,50 @@
 #include "protocol/ParseMessage.h"
 
+#include <google/protobuf/descriptor.h>
+#include <google/protobuf/io/coded_stream.h>
 #include <google/protobuf/message.h>
+#include <google/protobuf/unknown_field_set.h>
 
 namespace varno {
 
-bool ParseMessage(std::string_view bytes, google::protobuf::Message& message) {
-    if (!message.ParseFromArray(bytes.data(), static_cast<int>(bytes.size()))) {
+namespace pb = google::protobuf;
+
+namespace {
+
+constexpr int maxDepth = 64; // nested messages, against input that would exhaust the stack
+
+bool Parse(std::string_view bytes, pb::Message& message) {
+    pb::io::CodedInputStream input(reinterpret_cast<const uint8_t*>(bytes.data()), static_cast<int>(bytes.size()));
+    input.SetRecursionLimit(maxDepth);
+    return message.ParseFromCodedStream(&input) && input.ConsumedEntireMessage();
+}
+
+// The message with a '?' for every byte that is no UTF-8, in its text fields only; all lengths stay.
+std::string WithTextRepaired(const std::string& bytes, const pb::Descriptor& type, int depth = 0) {
+    pb::UnknownFieldSet fields;
+    if (depth > maxDepth || !fields.ParseFromString(bytes)) return bytes;
+    for (int i = 0; i < fields.field_count(); ++i) {
+        pb::UnknownField& field = *fields.mutable_field(i);
+        const pb::FieldDescriptor* known = type.FindFieldByNumber(field.number());
+        if (!known || field.type() != pb::UnknownField::TYPE_LENGTH_DELIMITED) continue;
+        std::string& content = *field.mutable_length_delimited();
+        if (known->type() == pb::FieldDescriptor::TYPE_STRING) {
+            std::string broken = content;
+            pb::internal::UTF8CoerceToStructurallyValid(broken, content.data(), '?');
+        } else if (known->type() == pb::FieldDescriptor::TYPE_MESSAGE) {
+            content = WithTextRepaired(content, *known->message_type(), depth + 1);
+        }
+    }
+    std::string repaired;
+    fields.SerializeToString(&repaired);
+    return repaired;
+}
+
+} // namespace
+
+bool ParseMessage(std::string_view bytes, pb::Message& message) {
+    // The library refuses a message for one broken text, and a nickname must not cost a player the whole push.
+    if (!Parse(bytes, message) && !Parse(WithTextRepaired(std::string(bytes), *message.GetDescriptor()), message)) {
         message.Clear();
         return false;
     }

@@ -8,8 +8,9 @@ class Message;
 
 namespace varno {
 
-// The one door through which protobuf messages come in. An empty payload is a message with every field at its default.
-// False when the bytes are no message of this type; the message is empty then.
+// The one door for protobuf messages from outside. An empty payload is a message with every field at its default; who
+// waits for a direct reply asks first whether there is a payload. False when the bytes are no message of this type: the
+// message is empty then.
 [[nodiscard]] bool ParseMessage(std::string_view bytes, google::protobuf::Message& message);
 
 } // namespace varno
