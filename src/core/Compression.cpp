@@ -1,0 +1,74 @@
+#include "core/Compression.h"
+
+#include <algorithm>
+#include <bit>
+#include <stdexcept>
+
+namespace varno::Utility {
+
+namespace {
+
+constexpr size_t group_size = 8;
+
+// Walks the groups of a stream: visit(flags, count, stored) for each. False when the stream is broken or a visit fails.
+template<typename Visit> bool ForEachGroup(Bytes stream, Visit visit) {
+    if (stream.empty()) return false;
+    if (stream.size() == 1) return true;
+    size_t last_count = stream[0] / 16 == 0 ? group_size : stream[0] / 16;
+    size_t last_length = stream[0] % 16;
+    if (last_count > group_size || last_length == 0 || last_length >= stream.size()) return false;
+
+    size_t last = stream.size() - last_length;
+    size_t position = 1;
+    while (position < last) {
+        uint8_t flags = stream[position];
+        size_t next = position + 1 + std::popcount(flags);
+        if (next > last || !visit(flags, group_size, &stream[position] + 1)) return false;
+        position = next;
+    }
+    uint8_t flags = stream[last];
+    if (flags >> last_count != 0 || 1u + std::popcount(flags) != last_length) return false;
+    return visit(flags, last_count, &stream[last] + 1);
+}
+
+} // namespace
+
+int SparseArray_Compress(Bytes data, std::span<uint8_t> output) {
+    if (data.empty()) return 1;
+    if (output.size() < SparseArray_CompressBound(data.size())) throw std::length_error("no room to pack");
+    size_t end = 1;
+    size_t group = 1;
+    for (size_t start = 0; start < data.size(); start += group_size) {
+        group = end++;
+        output[group] = 0;
+        size_t count = std::min(group_size, data.size() - start);
+        for (size_t k = 0; k < count; ++k) {
+            if (data[start + k] == 0) continue;
+            output[group] |= 1 << k;
+            output[end++] = data[start + k];
+        }
+    }
+    output[0] = data.size() % group_size * 16 + (end - group);
+    return static_cast<int>(end);
+}
+
+int SparseArray_DecompressedLength(Bytes stream) {
+    size_t length = 0;
+    bool whole = ForEachGroup(stream, [&](uint8_t, size_t count, const uint8_t*) {
+        length += count;
+        return true;
+    });
+    return whole ? static_cast<int>(length) : -1;
+}
+
+int SparseArray_Decompress(Bytes stream, std::span<uint8_t> output) {
+    size_t written = 0;
+    bool whole = ForEachGroup(stream, [&](uint8_t flags, size_t count, const uint8_t* stored) {
+        if (count > output.size() - written) return false;
+        for (size_t k = 0; k < count; ++k) output[written++] = flags >> k & 1 ? *stored++ : 0;
+        return true;
+    });
+    return whole ? static_cast<int>(written) : -1;
+}
+
+} // namespace varno::Utility

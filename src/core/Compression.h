@@ -1,0 +1,27 @@
+// Packing for data that is mostly zeros: battle packets and static-data files.
+//
+// Every 8 bytes become a flag byte, one bit for each byte that is not zero, and those bytes. The first byte of the
+// stream is a header: how many bytes the last group stands for (high half, 0 means 8) and how long it is (low half).
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <span>
+
+namespace varno::Utility {
+
+using Bytes = std::span<const uint8_t>;
+
+// The room that packing `length` bytes may take.
+constexpr size_t SparseArray_CompressBound(size_t length) { return 1 + (length + 7) / 8 + length; }
+
+// Returns the length of the stream. Nothing in gives 1 and writes nothing.
+int SparseArray_Compress(Bytes data, std::span<uint8_t> output);
+
+// The exact length of what the stream holds, or -1 when it is broken.
+int SparseArray_DecompressedLength(Bytes stream);
+
+// Returns the number of bytes written, or -1 when the stream is broken or `output` too small for it.
+int SparseArray_Decompress(Bytes stream, std::span<uint8_t> output);
+
+} // namespace varno::Utility
