@@ -25,7 +25,9 @@ endif()
 # What our own code is held to. Generated code is not: it links varno_generated instead.
 add_library(varno_own INTERFACE)
 target_compile_options(varno_own INTERFACE -Wall -Wextra -Werror -Wno-unused-parameter -Wnon-virtual-dtor
-    -Woverloaded-virtual -Wimplicit-fallthrough)
+    -Woverloaded-virtual -Wimplicit-fallthrough -Wno-missing-designated-field-initializers)
+# Fields start with a value, vectors and rotations too.
+target_compile_definitions(varno_own INTERFACE GLM_FORCE_CTOR_INIT)
 target_include_directories(varno_own INTERFACE ${CMAKE_SOURCE_DIR}/src)
 if(VARNO_CHECKED)
   target_compile_options(varno_own INTERFACE ${VARNO_SANITIZERS})

@@ -1,0 +1,103 @@
+#pragma once
+
+// Reading and writing of little-endian binary records. Both sides stop at the end of their bytes and remember it:
+// read or write a whole record, then ask once whether it was all there.
+
+#include <cstdint>
+#include <cstring>
+#include <span>
+#include <string_view>
+#include <type_traits>
+
+namespace engine {
+
+class ByteReader {
+public:
+    ByteReader() = default;
+    explicit ByteReader(std::span<const uint8_t> bytes) : bytes(bytes) {}
+
+    // Zero once the bytes have run out.
+    template<class T> T Read() {
+        static_assert(std::is_trivially_copyable_v<T>);
+        T value{};
+        if (Take(sizeof(T))) std::memcpy(&value, bytes.data() + at - sizeof(T), sizeof(T));
+        return value;
+    }
+    std::span<const uint8_t> ReadBytes(size_t count) {
+        return Take(count) ? bytes.subspan(at - count, count) : std::span<const uint8_t>();
+    }
+    std::string_view ReadText(size_t count) {
+        std::span<const uint8_t> read = ReadBytes(count);
+        return {reinterpret_cast<const char*>(read.data()), read.size()};
+    }
+
+    void Skip(size_t count) { Take(count); }
+    void MoveTo(size_t position) {
+        failed = failed || position > bytes.size();
+        if (!failed) at = position;
+    }
+
+    size_t Position() const { return at; }
+    size_t Left() const { return failed ? 0 : bytes.size() - at; }
+    // Something was asked for that was not there. Stays so.
+    bool Failed() const { return failed; }
+    // For callers that find a value that cannot be.
+    void Fail() { failed = true; }
+
+private:
+    bool Take(size_t count) {
+        if (failed || count > bytes.size() - at) {
+            failed = true;
+            return false;
+        }
+        at += count;
+        return true;
+    }
+
+    std::span<const uint8_t> bytes;
+    size_t at = 0;
+    bool failed = false;
+};
+
+class ByteWriter {
+public:
+    ByteWriter() = default;
+    explicit ByteWriter(std::span<uint8_t> bytes) : bytes(bytes) {}
+
+    template<class T> void Write(T value) {
+        static_assert(std::is_trivially_copyable_v<T>);
+        if (Take(sizeof(T))) std::memcpy(bytes.data() + at - sizeof(T), &value, sizeof(T));
+    }
+    void WriteBytes(std::span<const uint8_t> source) {
+        if (!source.empty() && Take(source.size())) {
+            std::memcpy(bytes.data() + at - source.size(), source.data(), source.size());
+        }
+    }
+    void WriteText(std::string_view text) { WriteBytes({reinterpret_cast<const uint8_t*>(text.data()), text.size()}); }
+
+    void MoveTo(size_t position) {
+        failed = failed || position > bytes.size();
+        if (!failed) at = position;
+    }
+
+    size_t Position() const { return at; }
+    size_t Left() const { return failed ? 0 : bytes.size() - at; }
+    bool Failed() const { return failed; }
+    void Fail() { failed = true; }
+
+private:
+    bool Take(size_t count) {
+        if (failed || count > bytes.size() - at) {
+            failed = true;
+            return false;
+        }
+        at += count;
+        return true;
+    }
+
+    std::span<uint8_t> bytes;
+    size_t at = 0;
+    bool failed = false;
+};
+
+} // namespace engine

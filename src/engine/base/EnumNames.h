@@ -1,0 +1,52 @@
+#pragma once
+
+// Names of enumeration values at run time, spelled by the compiler: EnumName(EQuality::High) is "High". Looks at the
+// values 0 to 127; an enumeration that goes further says so with an EnumEnd of its own.
+
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+namespace engine {
+
+template<class E> constexpr int64_t EnumEnd = 128;
+
+namespace detail {
+
+// "... [E = varno::EQuality, value = varno::EQuality::High]"; a number without a name is spelled as a cast.
+template<class E, E value> constexpr std::string_view Spelled() {
+    std::string_view text = __PRETTY_FUNCTION__;
+    text.remove_suffix(1);
+    size_t start = text.rfind(" = ") + 3;
+    text.remove_prefix(start);
+    if (text.front() == '(' || text.front() == '-' || (text.front() >= '0' && text.front() <= '9')) return {};
+    size_t scope = text.rfind("::");
+    return scope == text.npos ? text : text.substr(scope + 2);
+}
+
+template<class E, int64_t... values>
+constexpr std::array<std::string_view, sizeof...(values)> SpellAll(std::integer_sequence<int64_t, values...>) {
+    return {Spelled<E, static_cast<E>(values)>()...};
+}
+
+template<class E> constexpr auto enumNames = SpellAll<E>(std::make_integer_sequence<int64_t, EnumEnd<E>>());
+
+} // namespace detail
+
+// Empty for a number that has no name.
+template<class E> constexpr std::string_view EnumName(E value) {
+    auto index = static_cast<int64_t>(value);
+    return index >= 0 && index < EnumEnd<E> ? detail::enumNames<E>[static_cast<size_t>(index)] : std::string_view();
+}
+
+template<class E> constexpr std::optional<E> EnumFromName(std::string_view name) {
+    for (size_t i = 0; i < detail::enumNames<E>.size(); ++i) {
+        if (!name.empty() && detail::enumNames<E>[i] == name) return static_cast<E>(i);
+    }
+    return {};
+}
+
+} // namespace engine

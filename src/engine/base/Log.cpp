@@ -1,0 +1,36 @@
+#include "engine/base/Log.h"
+
+#include <algorithm>
+#include <cstdio>
+
+namespace engine {
+
+namespace {
+LogCapture* capture = nullptr;
+}
+
+void Log::Write(Level level, std::string text) {
+    if (capture) {
+        capture->lines.push_back({level, std::move(text)});
+        return;
+    }
+    const char* mark = level == Level::Error ? "error: " : level == Level::Warning ? "warning: " : "";
+    std::FILE* out = level == Level::Info ? stdout : stderr;
+    fmt::print(out, "{}{}\n", mark, text);
+    // What led to a crash must not be lost with it.
+    std::fflush(out);
+}
+
+LogCapture::LogCapture() : outer(capture) { capture = this; }
+
+LogCapture::~LogCapture() { capture = outer; }
+
+size_t LogCapture::Count(Log::Level level) const {
+    return static_cast<size_t>(std::ranges::count(lines, level, &Log::Line::level));
+}
+
+bool LogCapture::Contains(std::string_view text) const {
+    return std::ranges::any_of(lines, [&](const Log::Line& line) { return line.text.find(text) != line.text.npos; });
+}
+
+} // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+
+// Numbers that may come from data and must never bring the game down.
+
+#include "engine/base/Errors.h"
+
+#include <cmath>
+#include <concepts>
+#include <cstdint>
+#include <limits>
+
+namespace engine {
+
+// Quotient and remainder for divisors that come from data: zero is a logged error, and the lowest number divided
+// by -1 wraps like every other sum in the game.
+template<std::integral T> constexpr T Div(T dividend, T divisor) {
+    if (divisor == 0) ThrowDivisionByZero();
+    if constexpr (std::is_signed_v<T>) {
+        if (divisor == -1) return static_cast<T>(-dividend);
+    }
+    return dividend / divisor;
+}
+
+template<std::integral T> constexpr T Mod(T dividend, T divisor) {
+    if (divisor == 0) ThrowDivisionByZero();
+    if constexpr (std::is_signed_v<T>) {
+        if (divisor == -1) return 0;
+    }
+    return dividend % divisor;
+}
+
+// The only way from a float to an integer: cuts off the fraction, stops at the ends of the range, NaN is 0.
+template<std::integral T = int32_t, std::floating_point F> constexpr T ToInteger(F value) {
+    if (value != value) return 0;
+    // The highest integer may round up to a float that lies outside the range, so compare against the power of two.
+    constexpr F end = F(std::numeric_limits<T>::max() / 2 + 1) * 2;
+    if (value >= end) return std::numeric_limits<T>::max();
+    if (value <= F(std::numeric_limits<T>::min())) return std::numeric_limits<T>::min();
+    return static_cast<T>(value);
+}
+
+// To the nearest whole number, halves to the even one.
+inline float RoundHalfEven(float value) { return std::nearbyint(value); }
+inline int32_t RoundToInt(float value) { return ToInteger(std::nearbyint(value)); }
+
+} // namespace engine

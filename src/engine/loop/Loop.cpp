@@ -1,0 +1,62 @@
+#include "engine/loop/Loop.h"
+
+#include "engine/base/Retire.h"
+#include "engine/object/Objects.h"
+#include "engine/time/Time.h"
+
+namespace engine {
+
+namespace {
+bool quitting = false;
+
+// What fails in one stage must not keep the others from their work.
+void Run(const Delegate<>& stage, std::string_view name) {
+    Objects::Guard(nullptr, name, [&] { stage(); });
+}
+} // namespace
+
+Loop::Stages& Loop::At() {
+    static auto* stages = new Stages;
+    return *stages;
+}
+
+void Loop::Frame(double seconds) {
+    Time::Advance(seconds);
+    Run(At().network, "network");
+
+    while (Time::TakeStep()) {
+        Objects::RunFirstFrames();
+        Objects::RunSteps();
+        Run(At().physics, "physics");
+        Run(At().contacts, "contacts");
+    }
+
+    Run(At().events, "events");
+    Objects::RunFirstFrames();
+    Objects::RunFrames();
+    Run(At().due, "work in time");
+
+    Objects::RunFirstFrames();
+    Run(At().actors, "actors");
+    Objects::RunLateFrames();
+
+    Run(At().picture, "picture");
+    Run(At().endOfFrame, "end of frame");
+
+    Objects::DestroyDoomed();
+    FreeRetired();
+    Run(At().sceneChange, "change of scene");
+}
+
+void Loop::Pause(bool paused) { Objects::TellPaused(paused); }
+
+void Loop::Focus(bool focused) { Objects::TellFocused(focused); }
+
+void Loop::Quit() {
+    if (std::exchange(quitting, true)) return;
+    Objects::TellQuit();
+}
+
+bool Loop::Quitting() { return quitting; }
+
+} // namespace engine

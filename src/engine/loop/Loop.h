@@ -1,0 +1,36 @@
+#pragma once
+
+// One rendered frame after another, each driven from outside: the game feeds it real time, a test any time it likes.
+
+#include "engine/base/Delegate.h"
+
+namespace engine {
+
+class Loop {
+public:
+    // Runs one frame that comes so many real seconds after the last.
+    static void Frame(double seconds);
+
+    // Places in the frame where later parts of the engine do their work, in the order in which they come.
+    struct Stages {
+        Delegate<> network;    // finished network work is delivered
+        Delegate<> physics;    // the simulation of one step, after the step callbacks
+        Delegate<> contacts;   // what touched and parted in it
+        Delegate<> events;     // pointer and keys
+        Delegate<> due;        // routines, delayed and repeating calls, tweens and animators, after the frame callbacks
+        Delegate<> actors;     // actor controllers, before the late callbacks
+        Delegate<> picture;    // the frame is drawn
+        Delegate<> endOfFrame; // routines that waited for it
+        Delegate<> sceneChange; // after everything given up in this frame is destroyed
+    };
+    static Stages& At();
+
+    // Tells the game; pausing stops nothing by itself, the system does.
+    static void Pause(bool paused);
+    static void Focus(bool focused);
+    // Asks the program to end after this frame. The quit callbacks run inside.
+    static void Quit();
+    static bool Quitting();
+};
+
+} // namespace engine

@@ -1,0 +1,90 @@
+#include "engine/object/Fields.h"
+
+#include "engine/object/GameObject.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <charconv>
+
+namespace engine {
+
+const Field* FieldList::Find(std::string_view name) const {
+    auto found = std::ranges::find(fields, name, [](const auto& field) { return field->name; });
+    return found == fields.end() ? nullptr : found->get();
+}
+
+void FieldList::Read(const Value& map, void* owner, References& references) const {
+    for (const auto& [key, value] : map.AsMap()) {
+        const Field* field = Find(key);
+        if (!field) value.Fail(fmt::format("there is no field '{}'", key));
+        field->Read(value, owner, references);
+    }
+}
+
+void References::Resolve(std::span<GameObject* const> tops) {
+    const std::function<GameObject*(GameObject&, std::string_view)> byName = [&](GameObject& object,
+                                                                                 std::string_view name) -> GameObject* {
+        if (object.Name() == name) return &object;
+        for (GameObject* child : object.Children()) {
+            if (GameObject* found = byName(*child, name)) return found;
+        }
+        return nullptr;
+    };
+    const auto find = [&](std::string_view path) -> GameObject* {
+        if (path == ".") return tops.empty() ? nullptr : tops.front();
+        for (GameObject* top : tops) {
+            if (Ref<GameObject> found = top->Child(path)) return found.Get();
+            if (path.starts_with(top->Name() + "/")) {
+                if (Ref<GameObject> found = top->Child(path.substr(top->Name().size() + 1))) return found.Get();
+            }
+        }
+        for (GameObject* top : tops) {
+            if (GameObject* found = byName(*top, path)) return found;
+        }
+        return nullptr;
+    };
+    for (const Waiting& each : std::exchange(waiting, {})) {
+        GameObject* found = find(each.path->AsText());
+        if (!found) each.path->Fail(fmt::format("there is no object '{}' here", each.path->text));
+        each.finish(*found);
+    }
+}
+
+namespace {
+template<int count> void ReadNumbers(const Value& from, float* to) {
+    const std::vector<Value>& items = from.AsList();
+    if (items.size() != count) from.Fail(fmt::format("{} numbers were expected", count));
+    for (int i = 0; i < count; ++i) to[i] = items[static_cast<size_t>(i)].AsFloat();
+}
+} // namespace
+
+void FieldValue<Vec2>::Read(const Value& from, Vec2& to, References&) { ReadNumbers<2>(from, &to.x); }
+void FieldValue<Vec3>::Read(const Value& from, Vec3& to, References&) { ReadNumbers<3>(from, &to.x); }
+void FieldValue<Vec4>::Read(const Value& from, Vec4& to, References&) { ReadNumbers<4>(from, &to.x); }
+
+void FieldValue<Quat>::Read(const Value& from, Quat& to, References&) {
+    Vec3 degrees;
+    ReadNumbers<3>(from, &degrees.x);
+    to = FromEuler(degrees);
+}
+
+void FieldValue<Color>::Read(const Value& from, Color& to, References&) {
+    if (from.kind == Value::Kind::List) return ReadNumbers<4>(from, &to.r);
+    const std::string& text = from.AsText();
+    uint32_t number = 0;
+    const char* end = text.data() + text.size();
+    const bool whole = text.starts_with('#') && (text.size() == 7 || text.size() == 9) &&
+                       std::from_chars(text.data() + 1, end, number, 16).ptr == end;
+    if (!whole) from.Fail("a colour is written as \"#RRGGBB\" or \"#RRGGBBAA\"");
+    if (text.size() == 7) number = number << 8 | 0xFF;
+    const auto part = [&](int shift) { return static_cast<float>(number >> shift & 0xFF) / 255; };
+    to = {part(24), part(16), part(8), part(0)};
+}
+
+void FieldValue<const Class*>::Read(const Value& from, const Class*& to, References&) {
+    to = Class::Find(from.AsText());
+    if (!to) from.Fail(fmt::format("there is no component '{}'", from.text));
+}
+
+} // namespace engine

@@ -1,0 +1,92 @@
+#include "engine/object/Value.h"
+
+#include <fmt/core.h>
+#include <yaml-cpp/yaml.h>
+
+#include <algorithm>
+#include <charconv>
+
+namespace engine {
+
+namespace {
+
+Value FromNode(const YAML::Node& node, const std::shared_ptr<const std::string>& file) {
+    Value value;
+    value.file = file;
+    value.line = node.Mark().line + 1;
+    if (node.IsScalar()) {
+        value.kind = Value::Kind::Text;
+        value.text = node.Scalar();
+    } else if (node.IsSequence()) {
+        value.kind = Value::Kind::List;
+        value.items.reserve(node.size());
+        for (const YAML::Node& item : node) value.items.push_back(FromNode(item, file));
+    } else if (node.IsMap()) {
+        value.kind = Value::Kind::Map;
+        value.entries.reserve(node.size());
+        for (const auto& entry : node) {
+            value.entries.push_back({entry.first.Scalar(), FromNode(entry.second, file)});
+        }
+    }
+    return value;
+}
+
+// The whole text as a number, or the complaint that it is none.
+template<class T> T Number(const Value& value, std::string_view kind) {
+    const std::string& text = value.AsText();
+    T number{};
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size()) value.Fail(fmt::format("'{}' is no {}", text, kind));
+    return number;
+}
+
+} // namespace
+
+Value Value::ReadYaml(std::string_view content, std::string file) {
+    auto name = std::make_shared<const std::string>(std::move(file));
+    try {
+        return FromNode(YAML::Load(std::string(content)), name);
+    } catch (const YAML::Exception& error) {
+        throw ContentError(fmt::format("{}:{}: {}", *name, error.mark.line + 1, error.msg));
+    }
+}
+
+const Value* Value::Find(std::string_view key) const {
+    auto found = std::ranges::find(entries, key, &Entry::key);
+    return found == entries.end() ? nullptr : &found->value;
+}
+
+void Value::Fail(std::string_view problem) const {
+    throw ContentError(fmt::format("{}:{}: {}", file ? *file : "?", line, problem));
+}
+
+const std::string& Value::AsText() const {
+    if (kind != Kind::Text) Fail("a single value was expected");
+    return text;
+}
+
+const std::vector<Value>& Value::AsList() const {
+    if (kind != Kind::List && kind != Kind::None) Fail("a list was expected");
+    return items;
+}
+
+const std::vector<Value::Entry>& Value::AsMap() const {
+    if (kind != Kind::Map && kind != Kind::None) Fail("a map was expected");
+    return entries;
+}
+
+float Value::AsFloat() const { return Number<float>(*this, "number"); }
+
+int64_t Value::AsInteger(int64_t lowest, int64_t highest) const {
+    const auto number = Number<int64_t>(*this, "whole number");
+    if (number < lowest || number > highest) Fail(fmt::format("{} is not from {} to {}", number, lowest, highest));
+    return number;
+}
+
+bool Value::AsBool() const {
+    if (AsText() == "true") return true;
+    if (text != "false") Fail("true or false was expected");
+    return false;
+}
+
+} // namespace engine
