@@ -1,0 +1,24 @@
+#pragma once
+
+// The one door to the game's own data: whoever needs a file of content/ asks here, by its path inside that folder,
+// "templates/Crate.yaml".
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+class Content {
+public:
+    // The whole file; none when there is no such file. A name never leads out of the folder.
+    static std::optional<std::string> ReadText(std::string_view name);
+
+    // Unless told otherwise, the folder called content in the working folder, above it, or above the program itself.
+    static void SetFolder(std::filesystem::path folder);
+    // Takes the place of the file of that name. For tests.
+    static void SetText(std::string name, std::string text);
+};
+
+} // namespace engine
