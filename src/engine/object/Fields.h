@@ -198,7 +198,7 @@ template<> struct FieldValue<const Class*> : PlainValue<const Class*> {
 
 template<class T> struct FieldValue<Ref<T>> {
     static void Read(const Value& from, Ref<T>& to, References& references) {
-        references.Add(from, [&to, &from](auto& found) {
+        references.Add(from, [&](auto& found) {
             if constexpr (std::is_same_v<T, GameObject>) {
                 to = Ref<T>(&found);
             } else {
