@@ -137,10 +137,10 @@ TEST(Objects, CallbacksMayChangeEverything) {
         {"frame", [](GameObject&, GameObject& b) { b.Get<Teller>()->Destroy(); },
          "a:frame c:frame a:late c:late b:hidden b:destroyed | a:frame c:frame a:late c:late "},
         {"frame", [](GameObject&, GameObject& b) { b.SetActive(!b.Active()); },
-         "a:frame b:hidden c:frame a:late c:late | a:frame b:shown c:frame a:late c:late b:late "},
+         "a:frame b:hidden c:frame a:late c:late | a:frame c:frame a:late c:late "},
         {"late", [](GameObject&, GameObject&) { GameObject::Create("n").Add<Teller>(); },
          "a:frame b:frame c:frame a:late n:created n:shown b:late c:late "
-         "| n:first a:frame b:frame c:frame n:frame a:late n:created n:shown b:late c:late n:late "},
+         "| n:first a:frame b:frame c:frame n:frame a:late b:late c:late n:late "},
     };
     for (const Case& each : cases) {
         GameObject* objects[3] = {};
@@ -152,7 +152,10 @@ TEST(Objects, CallbacksMayChangeEverything) {
         Told();
         Ref<Teller> teller = objects[0]->Get<Teller>();
         teller->when = each.when;
-        teller->act = [&] { each.act(*objects[0], *objects[1]); };
+        teller->act = [&] {
+            teller->when.clear();
+            each.act(*objects[0], *objects[1]);
+        };
         Loop::Frame(0);
         told += "| ";
         Loop::Frame(0);
