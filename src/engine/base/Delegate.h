@@ -93,6 +93,7 @@ public:
     }
 
 private:
+    template<class...> friend class Delegate;
     using Bytes = std::array<uintptr_t, 2>;
 
     template<class F> void Keep(F value) {
@@ -174,7 +175,9 @@ public:
                       "argument types must match exactly");
         if (!list) return;
         Pin pin(list);
-        for (const Entry& entry : pin.list->entries) entry(args...);
+        for (const Entry& entry : pin.list->entries) {
+            if (!entry.ReceiverGone()) entry.call(entry, args...);
+        }
     }
 
 private:
