@@ -23,16 +23,21 @@ function(varno_protobuf target)
   target_link_libraries(${target} PUBLIC protobuf::libprotobuf)
 endfunction()
 
-# Declares every message and enumeration of a schema, nested messages by their generated names.
+# Declares every message, table and enumeration of a schema, nested messages by their generated names.
 function(varno_forward_header schema header)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${schema})
-  file(STRINGS ${schema} lines REGEX "^(package|message|enum|    message) ")
+  file(STRINGS ${schema} lines REGEX "^(package|namespace|message|table|enum|    message) ")
   set(text "#pragma once\n")
   foreach(line ${lines})
-    string(REGEX MATCH "^( *)([a-z]+) ([A-Za-z0-9_.]+)" _ "${line}")
-    if(CMAKE_MATCH_2 STREQUAL package)
+    string(REGEX MATCH "^( *)([a-z]+) ([A-Za-z0-9_.]+)( : ([a-z]+))?" _ "${line}")
+    if(CMAKE_MATCH_2 STREQUAL package OR CMAKE_MATCH_2 STREQUAL namespace)
       string(REPLACE . :: package ${CMAKE_MATCH_3})
       string(APPEND text "namespace ${package} {\n")
+    elseif(CMAKE_MATCH_2 STREQUAL table)
+      string(APPEND text "struct ${CMAKE_MATCH_3};\n")
+    elseif(CMAKE_MATCH_5) # the integer type of a FlatBuffers enumeration
+      string(REPLACE byte "signed char" type ${CMAKE_MATCH_5})
+      string(APPEND text "enum class ${CMAKE_MATCH_3} : ${type};\n")
     elseif(CMAKE_MATCH_2 STREQUAL enum)
       string(APPEND text "enum ${CMAKE_MATCH_3} : int;\n")
     elseif(CMAKE_MATCH_1 STREQUAL "")
@@ -45,7 +50,8 @@ function(varno_forward_header schema header)
   file(CONFIGURE OUTPUT ${header} CONTENT "${text}}\n" @ONLY)
 endfunction()
 
-# varno_flatbuffers(TARGET FILES a.fbs... [OPTIONS flatc options...]): headers are included as "a_generated.h".
+# varno_flatbuffers(TARGET FILES a.fbs... [OPTIONS flatc options...]): .cpp files include "a_generated.h", headers make
+# do with "a.fwd.h".
 function(varno_flatbuffers target)
   cmake_parse_arguments(FB "" "" "FILES;OPTIONS" ${ARGN})
   set(out ${CMAKE_CURRENT_BINARY_DIR}/${target})
@@ -61,6 +67,7 @@ function(varno_flatbuffers target)
         COMMAND flatc --cpp ${FB_OPTIONS} -o ${out} ${CMAKE_CURRENT_SOURCE_DIR}/${file}
         DEPENDS ${schemas} VERBATIM)
     list(APPEND headers ${out}/${name}_generated.h)
+    varno_forward_header(${CMAKE_CURRENT_SOURCE_DIR}/${file} ${out}/${name}.fwd.h)
   endforeach()
   add_custom_target(${target}_headers DEPENDS ${headers})
   add_library(${target} INTERFACE)
