@@ -1,0 +1,50 @@
+#pragma once
+
+// Looks at the scene from its object's place, along its forward axis. All enabled cameras draw, lowest depth first.
+
+#include "engine/object/GameObject.h"
+#include "engine/ui/Sprite.h"
+
+#include <glm/ext/matrix_float4x4.hpp>
+
+namespace engine {
+
+struct Line {
+    Vec3 origin;
+    Vec3 direction;
+};
+
+class Camera : public Component {
+public:
+    void OnShown() override;
+    void OnHidden() override;
+
+    // Degrees from the lower to the upper edge; or half the height in units when it is orthographic.
+    float fieldOfView = 60;
+    bool orthographic = false;
+    float orthographicSize = 5;
+    float nearest = 0.3f;
+    float farthest = 4000;
+    float depth = 0;
+    // Part of the screen, as fractions.
+    Area viewport{0, 0, 1, 1};
+    uint32_t layerMask = ~0u;
+    // What is there before anything is drawn; the colour only where `clears`.
+    bool clears = true;
+    Color background{0.45f, 0.62f, 0.78f, 1};
+
+    // Screen points are pixels from the lower left corner; z is the distance from the camera.
+    Line ScreenToRay(Vec2 screenPoint) const;
+    Vec3 ScreenToWorld(Vec3 screenPoint) const;
+    Vec3 WorldToScreen(Vec3 worldPoint) const;
+
+    glm::mat4 View() const;
+    glm::mat4 Projection() const;
+
+    // The enabled camera tagged "MainCamera", else the first enabled one.
+    static Ref<Camera> Main();
+    // Enabled ones, lowest depth first.
+    static std::vector<Ref<Camera>> All();
+};
+
+} // namespace engine
