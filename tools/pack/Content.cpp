@@ -1,0 +1,216 @@
+#include "tools/pack/Content.h"
+
+#include "data/PackedFile.h"
+#include "data/StaticDataManifest.h"
+
+#include <algorithm>
+#include <fstream>
+#include <set>
+#include <stdexcept>
+
+namespace varno::pack {
+
+namespace {
+
+namespace fs = std::filesystem;
+using nlohmann::json;
+
+constexpr std::array<std::string_view, 17> languages = {"Chinese",    "English",    "Russian",
+                                                        "Thai",       "Vietnamese", "Malay",
+                                                        "Filipino",   "Korean",     "TraditionalChinese",
+                                                        "Indonesian", "German",     "French",
+                                                        "Portuguese", "Japanese",   "Turkish",
+                                                        "Spanish",    "Italian"};
+
+// Files that the game asks for although it has no table for them.
+const std::set<std::string_view> without_table = {"TFxCompleteConsume", "TitanFirearm", "TitanInfo"};
+
+// Comments are allowed. A name that stands twice in one object is a mistake, which the parser alone would pass over.
+json ReadJson(const fs::path& file) {
+    std::ifstream in(file);
+    std::vector<std::set<std::string>> names;
+    auto check = [&](int, json::parse_event_t event, json& parsed) {
+        if (event == json::parse_event_t::object_start) names.emplace_back();
+        if (event == json::parse_event_t::object_end) names.pop_back();
+        if (event == json::parse_event_t::key && !names.back().insert(parsed).second) {
+            throw std::runtime_error(file.string() + ": " + parsed.dump() + " stands there twice");
+        }
+        return true;
+    };
+    try {
+        return json::parse(in, check, true, true);
+    } catch (const json::exception& error) {
+        throw std::runtime_error(file.string() + ": " + error.what());
+    }
+}
+
+std::vector<fs::path> JsonFiles(const fs::path& folder) {
+    std::vector<fs::path> files;
+    for (const auto& entry : fs::directory_iterator(folder)) {
+        if (entry.path().extension() == ".json") files.push_back(entry.path());
+    }
+    std::ranges::sort(files);
+    return files;
+}
+
+void WriteFile(const fs::path& path, const std::vector<uint8_t>& bytes) {
+    std::ofstream out(path, std::ios::binary);
+    out.write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+    if (!out.flush()) throw std::runtime_error("cannot write " + path.string());
+}
+
+// "SkillList_FBS.flat" holds the rows of Skill, "GameConfig.flat" the one record of that name.
+std::string TableOf(std::string_view file) {
+    size_t end = file.find("List_FBS");
+    return std::string(file.substr(0, end == file.npos ? file.rfind('.') : end));
+}
+
+} // namespace
+
+Content::Content(const fs::path& folder) {
+    for (const fs::path& file : JsonFiles(folder / "staticdata")) tables[file.stem()] = ReadJson(file);
+    for (const fs::path& file : JsonFiles(folder / "texts")) {
+        json read = ReadJson(file);
+        for (const auto& [id, text] : read.items()) {
+            if (texts.contains(std::stoi(id))) {
+                throw std::runtime_error(file.string() + ": text " + id + " is in another file as well");
+            }
+            SetText(std::stoi(id), text);
+        }
+    }
+}
+
+void Content::Change(const std::string& table, const json& rows) {
+    json& present = tables[table];
+    if (rows.is_object()) {
+        present.merge_patch(rows);
+        return;
+    }
+    std::string id = schema.IdField(table);
+    for (const json& row : rows) {
+        auto same =
+            std::ranges::find_if(present, [&](const json& other) { return other.value(id, json()) == row.at(id); });
+        if (same == present.end()) {
+            present.push_back(row);
+        } else {
+            same->merge_patch(row);
+        }
+    }
+}
+
+void Content::Replace(const std::string& table, json rows) { tables[table] = std::move(rows); }
+
+void Content::SetText(int id, const json& text) {
+    Languages& all = texts[id];
+    if (text.is_string()) {
+        all.fill(text);
+        return;
+    }
+    if (!text.contains("English")) throw std::runtime_error("text " + std::to_string(id) + " is missing in English");
+    all.fill(text["English"]);
+    for (const auto& [language, translated] : text.items()) {
+        auto found = std::ranges::find(languages, language);
+        if (found == languages.end())
+            throw std::runtime_error("text " + std::to_string(id) + ": what is " + language + "?");
+        all[found - languages.begin()] = translated;
+    }
+}
+
+template<typename Visit> void Content::ForEachRow(Visit visit) const {
+    for (const auto& [table, content] : tables) {
+        if (!schema.HasTable(table)) continue;
+        if (content.is_object()) visit(table, content, table + ".json: ");
+        std::string id = schema.IdField(table);
+        for (size_t i = 0; content.is_array() && i < content.size(); ++i) {
+            const json& row = content[i];
+            std::string name = row.contains(id) ? id + " " + row[id].dump() : "row " + std::to_string(i + 1);
+            visit(table, row, table + ".json, " + name + ": ");
+        }
+    }
+}
+
+std::vector<std::string> Content::Check() const {
+    std::vector<std::string> mistakes;
+    std::set<std::string> known;
+    for (std::string_view file : StaticDataManifest::fileList) {
+        std::string table = *known.insert(TableOf(file)).first;
+        if (without_table.contains(table)) continue;
+        if (!tables.contains(table) || tables.at(table).empty()) mistakes.push_back(table + ".json: it has no row");
+    }
+    for (const auto& [table, rows] : tables) {
+        if (!known.contains(table)) mistakes.push_back(table + ".json: the game reads no such table");
+    }
+
+    std::map<std::string, std::set<int>> ids;
+    for (const auto& [id, text] : texts) ids["text"].insert(id);
+    ForEachRow([&](const std::string& table, const json& row, const std::string& where) {
+        try {
+            schema.Build(table, row);
+        } catch (const std::runtime_error& error) {
+            mistakes.push_back(where + error.what());
+        }
+        if (!row.contains(schema.IdField(table))) return;
+        int id = row[schema.IdField(table)];
+        if (!ids[table].insert(id).second)
+            mistakes.push_back(where + "this " + schema.IdField(table) + " was there before");
+        if (schema.IsItem(table)) ids["item"].insert(id);
+    });
+    ForEachRow([&](const std::string& table, const json& row, const std::string& where) {
+        schema.VisitReferences(table, row, [&](const std::string& field, const std::string& target, int id) {
+            if (id == 0 || ids[target].contains(id)) return;
+            mistakes.push_back(where + field + " " + std::to_string(id) + " is no " + target);
+        });
+    });
+    return mistakes;
+}
+
+void Content::Write(const fs::path& folder) const {
+    fs::create_directories(folder / "staticdata");
+    for (std::string_view file : StaticDataManifest::fileList) {
+        std::string root(file.substr(0, file.rfind('.')));
+        std::string table = TableOf(file);
+        json content = json::object();
+        if (auto found = tables.find(table); found != tables.end()) content = found->second;
+        if (root != table && schema.HasTable(root)) content = {{"dataList", content}};
+        // The files without a table hold an empty one, of any type.
+        WriteFile(folder / "staticdata" / file, PackFile(schema.Build(schema.HasTable(root) ? root : "Vec3", content)));
+    }
+    WriteFile(folder / "staticdata" / "TextResConfig.bin", BuildTexts());
+}
+
+std::vector<uint8_t> Content::BuildTexts() const {
+    std::vector<uint8_t> directory;
+    std::vector<uint8_t> strings;
+    auto put = [](std::vector<uint8_t>& to, int value) {
+        for (int shift = 0; shift < 32; shift += 8) to.push_back(value >> shift);
+    };
+    int language_tables = 8 + 8 * texts.size();
+    int table_size = 4 + 8 * languages.size();
+    put(directory, language_tables + table_size * texts.size());
+    put(directory, texts.size());
+    for (int table = language_tables; const auto& [id, all] : texts) {
+        put(directory, id);
+        put(directory, table);
+        table += table_size;
+    }
+    for (const auto& [id, all] : texts) {
+        put(directory, languages.size());
+        std::map<std::string_view, int> written; // most languages share the English string
+        for (size_t language = 0; language < languages.size(); ++language) {
+            const std::string& text = all[language];
+            if (text.size() > 0xffff) throw std::runtime_error("text " + std::to_string(id) + " is too long");
+            auto [entry, is_new] = written.try_emplace(text, strings.size());
+            if (is_new) {
+                strings.push_back(text.size());
+                strings.push_back(text.size() >> 8);
+                strings.insert(strings.end(), text.begin(), text.end());
+            }
+            put(directory, language);
+            put(directory, entry->second);
+        }
+    }
+    directory.insert(directory.end(), strings.begin(), strings.end());
+    return directory;
+}
+
+} // namespace varno::pack

@@ -1,0 +1,53 @@
+// Turns the game's data as people write it into the files that the game reads, and shows what such a file holds.
+//   pack CONTENT OUTPUT     checks the folder CONTENT and writes OUTPUT/staticdata/
+//   pack --print FILE       prints a .flat file as JSON, or the texts of TextResConfig.bin
+#include "data/PackedFile.h"
+#include "data/TextFile.h"
+#include "tools/pack/Content.h"
+
+#include <fstream>
+#include <iostream>
+#include <iterator>
+
+using namespace varno;
+
+static void PrintFile(const std::filesystem::path& path) {
+    std::ifstream in(path, std::ios::binary);
+    if (!in) throw std::runtime_error("cannot read " + path.string());
+    std::vector<uint8_t> bytes{std::istreambuf_iterator<char>(in), {}};
+    if (path.extension() == ".bin") {
+        std::map<std::pair<int, int>, std::string_view> sorted;
+        TextFile texts(std::move(bytes));
+        texts.ForEach([&](int id, int language, std::string_view text) { sorted[{id, language}] = text; });
+        for (const auto& [key, text] : sorted) std::cout << key.first << ' ' << key.second << ' ' << text << '\n';
+        return;
+    }
+    std::optional<std::vector<uint8_t>> tables = UnpackFile(std::move(bytes));
+    if (!tables) throw std::runtime_error("this is no file of the static data");
+    std::cout << pack::Schema().Print(path.stem(), *tables);
+}
+
+static int PackAll(const std::filesystem::path& content, const std::filesystem::path& output) {
+    pack::Content data(content);
+    std::vector<std::string> mistakes = data.Check();
+    for (const std::string& mistake : mistakes)
+        std::cerr << (content / "staticdata").string() << '/' << mistake << '\n';
+    if (!mistakes.empty()) return 1;
+    data.Write(output);
+    return 0;
+}
+
+int main(int count, char** arguments) {
+    if (count != 3) {
+        std::cerr << "pack CONTENT OUTPUT\npack --print FILE\n";
+        return 2;
+    }
+    try {
+        if (std::string_view(arguments[1]) != "--print") return PackAll(arguments[1], arguments[2]);
+        PrintFile(arguments[2]);
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}
