@@ -19,6 +19,8 @@
 
 namespace engine {
 
+template<class... Args> class Callback;
+
 namespace detail {
 
 // How an argument of type A travels: small plain values by value, all else by reference.
@@ -31,8 +33,10 @@ template<class Parameter, class A> constexpr bool takes =
     (!std::is_lvalue_reference_v<Parameter> || std::is_const_v<std::remove_reference_t<Parameter>> ||
      std::is_same_v<Parameter, A>);
 
-template<class Function> struct Signature;
+// Of a function, or of a lambda through the operator that it is called by.
+template<class Function> struct Signature : Signature<decltype(&Function::operator())> {};
 template<class R, class... P> struct Signature<R (*)(P...)> {
+    using Made = Callback<std::remove_cvref_t<P>...>;
     template<class... A> static constexpr bool Fits() {
         if constexpr (sizeof...(P) == sizeof...(A)) return (takes<P, A> && ...);
         return false;
@@ -68,8 +72,7 @@ public:
                 (static_cast<Class*>(self.object)->*self.Kept<Function>())(args...);
             };
         } else {
-            static_assert(detail::Signature<decltype(&Function::operator())>::template Fits<Args...>(),
-                          "argument types must match exactly");
+            static_assert(detail::Signature<Function>::template Fits<Args...>(), "argument types must match exactly");
             closure = std::make_shared<Function>(std::move(function));
             object = closure.get();
             call = [](const Callback& self, detail::Passed<Args>... args) {
@@ -112,6 +115,9 @@ private:
     Life life;
     std::shared_ptr<void> closure;
 };
+
+// The Callback that takes what the function takes.
+template<class Function> using CallbackOf = typename detail::Signature<Function>::Made;
 
 // Calls its list in order, as it stood when the call began. An exception ends the call and reaches the caller.
 template<class... Args> class Delegate {

@@ -27,20 +27,23 @@ template<class E, E value> constexpr std::string_view Spelled() {
     return scope == text.npos ? text : text.substr(scope + 2);
 }
 
-template<class E, int64_t... values>
-constexpr std::array<std::string_view, sizeof...(values)> SpellAll(std::integer_sequence<int64_t, values...>) {
-    return {Spelled<E, static_cast<E>(values)>()...};
+template<class E, int64_t first, int64_t... offsets>
+constexpr std::array<std::string_view, sizeof...(offsets)> SpellAll(std::integer_sequence<int64_t, offsets...>) {
+    return {Spelled<E, static_cast<E>(first + offsets)>()...};
 }
 
-template<class E> constexpr auto enumNames = SpellAll<E>(std::make_integer_sequence<int64_t, EnumEnd<E>>());
+template<class E, int64_t first = 0, int64_t end = EnumEnd<E>> constexpr auto enumNames =
+    SpellAll<E, first>(std::make_integer_sequence<int64_t, end - first>());
 
 } // namespace detail
 
-// Empty for a number that has no name.
-template<class E> constexpr std::string_view EnumName(E value) {
+// Empty for a number that has no name. An enumeration with a gap is asked run by run, from its first value to its end.
+template<int64_t first, int64_t end, class E> constexpr std::string_view EnumName(E value) {
     auto index = static_cast<int64_t>(value);
-    return index >= 0 && index < EnumEnd<E> ? detail::enumNames<E>[static_cast<size_t>(index)] : std::string_view();
+    return index >= first && index < end ? detail::enumNames<E, first, end>[static_cast<size_t>(index - first)]
+                                         : std::string_view();
 }
+template<class E> constexpr std::string_view EnumName(E value) { return EnumName<0, EnumEnd<E>>(value); }
 
 template<class E> constexpr std::optional<E> EnumFromName(std::string_view name) {
     for (size_t i = 0; i < detail::enumNames<E>.size(); ++i) {

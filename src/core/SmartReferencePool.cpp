@@ -1,0 +1,36 @@
+#include "core/SmartReferencePool.h"
+
+#include "engine/base/Log.h"
+
+#include <algorithm>
+
+namespace varno {
+
+SmartReferencePool::PoolHandle::PoolHandle(Builder build, int32_t size, int32_t allocGran)
+    : build(build), allocGran(std::max(allocGran, 1)) {
+    Grow(size);
+}
+
+void SmartReferencePool::PoolHandle::Grow(int32_t count) {
+    fetchIndex = slots.size();
+    for (int32_t i = 0; i < count; ++i) {
+        Slot slot{build()};
+        slot.object->handle = this;
+        slot.object->index = slots.size();
+        slots.push_back(std::move(slot));
+    }
+}
+
+void PoolHandleExtension::Release(AbstractSmartObj* object) {
+    if (!object) return;
+    if (!object->handle) {
+        Log::Error("PoolHandle: target object is not initialized from SmartReferencePool type:{}",
+                   TypeName(typeid(*object)));
+    } else if (!object->handle->Release(object->index)) {
+        Log::Error("PoolHandle: target object is given back twice type:{}", TypeName(typeid(*object)));
+    } else {
+        object->OnRelease();
+    }
+}
+
+} // namespace varno
