@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
@@ -38,9 +37,7 @@ public:
 private:
     static uint64_t Key(int id, int language) { return uint64_t(uint32_t(id)) << 32 | uint32_t(language); }
 
-    std::optional<int> ReadInt(int64_t offset) const;
-    std::optional<std::string_view> ReadString(int64_t offset) const;
-    void ReadLanguages(int id, int64_t offset, int64_t strings);
+    void ReadLanguages(int id, int offset, int strings);
 
     std::vector<uint8_t> bytes;
     std::unordered_map<uint64_t, std::string_view> texts;
