@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
 #include <string>
 #include <vector>
 
@@ -15,10 +19,21 @@ struct MixedEventsFail : testing::EmptyTestEventListener {
             ADD_FAILURE() << "an event with two lists of arguments: " << event;
     }
 };
+
+// Every case runs in a process of its own, and none finds what a player or another case keeps on this machine.
+struct OwnUserData {
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("varno-test-" + std::to_string(getpid()));
+    OwnUserData() {
+        std::filesystem::remove_all(folder);
+        setenv("XDG_DATA_HOME", folder.c_str(), 1);
+    }
+    ~OwnUserData() { std::filesystem::remove_all(folder); }
+};
 } // namespace
 
 int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
     if (varno::TakeMixedEvents) testing::UnitTest::GetInstance()->listeners().Append(new MixedEventsFail);
+    OwnUserData userData;
     return RUN_ALL_TESTS();
 }

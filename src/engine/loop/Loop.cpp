@@ -2,6 +2,7 @@
 
 #include "engine/base/Retire.h"
 #include "engine/object/Objects.h"
+#include "engine/platform/Preferences.h"
 #include "engine/time/Time.h"
 
 namespace engine {
@@ -48,13 +49,18 @@ void Loop::Frame(double seconds) {
     Run(At().sceneChange, "change of scene");
 }
 
-void Loop::Pause(bool paused) { Objects::TellPaused(paused); }
+void Loop::Pause(bool paused) {
+    Objects::TellPaused(paused);
+    // Phones end paused programs without another word.
+    if (paused) Preferences::Flush();
+}
 
 void Loop::Focus(bool focused) { Objects::TellFocused(focused); }
 
 void Loop::Quit() {
     if (std::exchange(quitting, true)) return;
     Objects::TellQuit();
+    Preferences::Flush();
 }
 
 bool Loop::Quitting() { return quitting; }

@@ -1,0 +1,64 @@
+#include "engine/platform/UserFiles.h"
+
+#include "engine/base/Log.h"
+
+#include <cstdlib>
+#include <fstream>
+#include <sstream>
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+fs::path DefaultFolder() {
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return fs::path(data) / "varno";
+    if (const char* home = std::getenv("HOME"); home && *home) return fs::path(home) / ".local/share/varno";
+    return fs::temp_directory_path() / "varno";
+}
+
+fs::path& Folder() {
+    static auto* folder = new fs::path(DefaultFolder());
+    return *folder;
+}
+
+} // namespace
+
+std::optional<std::string> UserFiles::Read(std::string_view name) {
+    std::ifstream file(Folder() / name, std::ios::binary);
+    if (!file) return {};
+    std::ostringstream text;
+    text << file.rdbuf();
+    return std::move(text).str();
+}
+
+bool UserFiles::Write(std::string_view name, std::string_view text) {
+    const fs::path file = Folder() / name;
+    const fs::path fresh = file.string() + ".new";
+    std::error_code error;
+    fs::create_directories(Folder(), error);
+
+    std::ofstream out(fresh, std::ios::binary);
+    fs::permissions(fresh, fs::perms::owner_read | fs::perms::owner_write, error);
+    out << text;
+    out.close();
+    if (out) fs::rename(fresh, file, error);
+    if (out && !error) return true;
+
+    Log::Warning("'{}' can't be written", file.string());
+    fs::remove(fresh, error);
+    return false;
+}
+
+void UserFiles::PutAside(std::string_view name) {
+    const fs::path file = Folder() / name;
+    const fs::path aside = file.string() + ".damaged";
+    std::error_code error;
+    fs::rename(file, aside, error);
+    Log::Warning("'{}' is damaged and was put aside as '{}'", file.string(), aside.filename().string());
+}
+
+void UserFiles::SetFolder(fs::path folder) { Folder() = std::move(folder); }
+
+} // namespace engine
