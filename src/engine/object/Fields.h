@@ -7,6 +7,10 @@
 //         fields("degreesPerSecond", &Spinner::degreesPerSecond);
 //     }
 //
+// A property that does more than keep its value is bound by its two functions:
+//
+//     fields("radius", &Ball::Radius, &Ball::SetRadius);
+//
 // A plain record is bound the same way, in a static `Describe(Fields<Record>&)` of its own. Another kind of value
 // becomes usable as a field with a FieldValue of its own.
 
@@ -61,6 +65,7 @@ template<class T> class Fields;
 
 // How a value of type T is read, and what in it must be turned towards a copied tree.
 template<class T> struct FieldValue;
+template<class T> struct PlainValue;
 
 class Field {
 public:
@@ -105,6 +110,25 @@ private:
     T Owner::* member;
 };
 
+template<class Owner, class T, class Get, class Set> class PropertyOf final : public Field {
+    static_assert(std::derived_from<FieldValue<T>, PlainValue<T>>, "what refers to a tree is bound as a member");
+
+public:
+    PropertyOf(std::string_view name, Get get, Set set) : Field(name), get(get), set(set) {}
+    void Read(const Value& from, void* owner, References& references) const override {
+        T value{};
+        FieldValue<T>::Read(from, value, references);
+        (static_cast<Owner*>(owner)->*set)(std::move(value));
+    }
+    void Copy(const void* from, void* to, const Twins&) const override {
+        (static_cast<Owner*>(to)->*set)((static_cast<const Owner*>(from)->*get)());
+    }
+
+private:
+    Get get;
+    Set set;
+};
+
 template<class Owner> class Fields {
 public:
     explicit Fields(FieldList& list) : list(list) {}
@@ -112,6 +136,12 @@ public:
     template<class T, class C> void operator()(std::string_view name, T C::* member) {
         static_assert(std::is_base_of_v<C, Owner>);
         list.fields.push_back(std::make_unique<FieldOf<Owner, T>>(name, static_cast<T Owner::*>(member)));
+    }
+
+    template<class Value, class C, class Parameter>
+    void operator()(std::string_view name, Value (C::*get)() const, void (C::*set)(Parameter)) {
+        using T = std::remove_cvref_t<Value>;
+        list.fields.push_back(std::make_unique<PropertyOf<Owner, T, decltype(get), decltype(set)>>(name, get, set));
     }
 
     // Lets the function be called by name, with no argument or with one of the kinds of Argument.

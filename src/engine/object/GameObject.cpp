@@ -26,7 +26,10 @@ GameObject& GameObject::Create(std::string name, GameObject* parent) {
 
 void GameObject::SetLayer(int32_t to, bool withChildren) {
     if (to < 0 || to > 31) throw GameError("there are 32 layers");
-    layer = to;
+    if (to != layer) {
+        layer = to;
+        Note();
+    }
     if (!withChildren) return;
     for (GameObject* child : children) child->SetLayer(to, true);
 }

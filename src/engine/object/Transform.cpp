@@ -107,11 +107,14 @@ void Transform::MarkMoved() {
     if (stale) return;
     stale = true;
     changed = true;
-    if (watched && !noted) {
-        noted = true;
-        Moved().push_back(&Self());
-    }
+    Note();
     for (Transform* child : children) child->MarkMoved();
+}
+
+void Transform::Note() {
+    if (!watched || noted) return;
+    noted = true;
+    Moved().push_back(&Self());
 }
 
 void Transform::Update() const {

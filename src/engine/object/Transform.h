@@ -77,7 +77,8 @@ public:
     void MoveLast();
 
     // For parts of the engine that mirror placements (physics): an object is noted whenever its place in the
-    // world changes. Whoever takes the notes must read each object's world place, or its later moves go unnoticed.
+    // world or its layer changes. Whoever takes the notes must read each object's world place, or its later moves go
+    // unnoticed.
     void SetWatched(bool on);
     static void TakeMoved(std::vector<GameObject*>& into);
 
@@ -93,6 +94,7 @@ private:
     GameObject& Self() const;
     std::vector<GameObject*>* Siblings() const;
     void MarkMoved();
+    void Note();
     void Update() const;
 
     GameObject* parent = nullptr;
