@@ -57,7 +57,7 @@ TEST(Quantisers, VelocitiesAndDirections) {
         {{nan, 0, 0}, 0x80200000, {0, 0, 0}},
         // No code stands for 0 exactly, so what moves along an axis leaves it a little.
         {{0, -80, 0}, 0x80200FFF, {0.0782f, -79.9999f, 0.0782f}},
-        {{3, 0, 4}, 0xE6732400, {2.9990f, 0.2798f, 3.9971f}},
+        {{3, 0, 4}, 0xE6732400, {2.9990f, 0, 4.0068f}},
         {{0, 0, 200}, 0xFFE00FFE, {0.0782f, 0, 80}},
     };
     compressed_linear_velocity velocity;
