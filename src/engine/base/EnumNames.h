@@ -20,11 +20,8 @@ namespace detail {
 template<class E, E value> constexpr std::string_view Spelled() {
     std::string_view text = __PRETTY_FUNCTION__;
     text.remove_suffix(1);
-    size_t start = text.rfind(" = ") + 3;
-    text.remove_prefix(start);
-    if (text.front() == '(' || text.front() == '-' || (text.front() >= '0' && text.front() <= '9')) return {};
-    size_t scope = text.rfind("::");
-    return scope == text.npos ? text : text.substr(scope + 2);
+    text.remove_prefix(text.find_last_of(" :)") + 1);
+    return text.front() == '-' || (text.front() >= '0' && text.front() <= '9') ? std::string_view() : text;
 }
 
 template<class E, int64_t first, int64_t... offsets>

@@ -3,6 +3,7 @@
 #include "engine/base/Retire.h"
 #include "engine/object/Objects.h"
 #include "engine/platform/Preferences.h"
+#include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
 
 namespace engine {
@@ -46,7 +47,7 @@ void Loop::Frame(double seconds) {
 
     Objects::DestroyDoomed();
     FreeRetired();
-    Run(At().sceneChange, "change of scene");
+    Scenes::CarryOut();
 }
 
 void Loop::Pause(bool paused) {

@@ -21,7 +21,6 @@ public:
         Delegate<> actors;     // actor controllers, before the late callbacks
         Delegate<> picture;    // the frame is drawn
         Delegate<> endOfFrame; // routines that waited for it
-        Delegate<> sceneChange; // after everything given up in this frame is destroyed
     };
     static Stages& At();
 

@@ -67,9 +67,9 @@ const FieldList& Class::Own() const {
 
 void Class::Read(const Value& map, Component& to, References& references) const {
     for (const auto& [key, value] : map.AsMap()) {
-        const Field* field = nullptr;
         const Class* at = this;
-        for (; at && !field; at = field ? at : at->Base()) field = at->Own().Find(key);
+        const Field* field = nullptr;
+        while (at && !(field = at->Own().Find(key))) at = at->Base();
         if (!field) value.Fail(fmt::format("a {} has no field '{}'", name, key));
         field->Read(value, at->made.self(&to), references);
     }

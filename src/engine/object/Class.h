@@ -21,7 +21,9 @@ public:
     bool IsA(const Class& other) const;
     bool Has(Callbacks callback) const { return callbacks & callback; }
 
-    // Null for a class that only others derive from.
+    // Only others derive from it, nobody makes one.
+    bool Abstract() const { return !made.create; }
+    // Null for an abstract class.
     std::unique_ptr<Component> Create() const { return made.create ? made.create() : nullptr; }
 
     // Reads the entries of a map, each by its field here or in a base.

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-DESCRIBE(Component, Component) {}
+DESCRIBE(Component, Component) { fields("enabled", &Component::Enabled, &Component::SetEnabled); }
 
 GameObject& Component::Object() const {
     if (!object) ThrowNullAccess(typeid(GameObject));

@@ -204,7 +204,7 @@ template<class T>
 struct FieldValue<T> : PlainValue<T> {
     static void Read(const Value& from, T& to, References&) {
         std::optional<T> value = EnumFromName<T>(from.AsText());
-        if (!value) from.Fail("there is no value of this name");
+        if (!value) from.Fail("there is no value '" + from.text + "'");
         to = *value;
     }
 };
@@ -233,7 +233,7 @@ template<class T> struct FieldValue<Ref<T>> {
                 to = Ref<T>(&found);
             } else {
                 to = found.template Get<T>();
-                if (!to) from.Fail("the object has no such component");
+                if (!to) from.Fail("'" + from.text + "' has no " + TypeName(typeid(T)));
             }
         });
     }

@@ -84,9 +84,7 @@ GameObject& GameObject::Copy(Twins& twins) const {
     copy.SetLocalScale(localScale);
     for (const auto& component : components) {
         if (component->Doomed()) continue;
-        Component* twin = copy.Attach(component->GetClass());
-        twin->enabled = component->enabled;
-        twins.Add(component.get(), twin);
+        twins.Add(component.get(), copy.Attach(component->GetClass()));
     }
     for (GameObject* child : children) {
         GameObject& twin = child->Copy(twins);
@@ -106,10 +104,7 @@ void GameObject::CopyFields(const Twins& twins) const {
 }
 
 GameObject& GameObject::Clone(const CloneAs& as) const {
-    // The whole tree first, since fields may refer to any of it; then its place; and only then does it wake up.
-    Twins twins;
-    GameObject& copy = Copy(twins);
-    CopyFields(twins);
+    GameObject& copy = Objects::MakeLoose(*this);
     if (as.hidden) copy.active = false;
     const Transform* parent = as.parent;
     if (as.position) copy.SetLocalPosition(parent ? parent->PointToLocal(*as.position) : *as.position);

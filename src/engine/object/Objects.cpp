@@ -106,8 +106,19 @@ void Objects::RemoveScene(Scene& scene) {
 
 GameObject& Objects::MakeLoose(std::string name) { return *new GameObject(std::move(name)); }
 
+GameObject& Objects::MakeLoose(const GameObject& original) {
+    // The whole tree first, since fields may refer to any of it.
+    Twins twins;
+    GameObject& copy = original.Copy(twins);
+    original.CopyFields(twins);
+    return copy;
+}
+
 void Objects::Place(GameObject& loose, GameObject* parent) {
-    if (!parent) return Place(loose, RunningScene());
+    if (!parent) {
+        GameObject* const top = &loose;
+        return Place({&top, 1}, RunningScene());
+    }
     if (parent->doomed) throw GameError("an object can't be placed under a destroyed one");
     loose.parent = parent;
     parent->children.push_back(&loose);
@@ -115,10 +126,12 @@ void Objects::Place(GameObject& loose, GameObject* parent) {
     SettleTree(loose);
 }
 
-void Objects::Place(GameObject& loose, Scene& scene) {
-    loose.scene = &scene;
-    scene.tops.push_back(&loose);
-    SettleTree(loose);
+void Objects::Place(std::span<GameObject* const> loose, Scene& scene) {
+    for (GameObject* top : loose) {
+        top->scene = &scene;
+        scene.tops.push_back(top);
+    }
+    SettleTrees(loose);
 }
 
 Ref<GameObject> Objects::Find(std::string_view path) {
@@ -161,9 +174,14 @@ void Objects::LogFailure(const Component* component, std::string_view callback) 
 }
 
 void Objects::SettleTree(GameObject& top) {
+    GameObject* const one = &top;
+    SettleTrees({&one, 1});
+}
+
+void Objects::SettleTrees(std::span<GameObject* const> tops) {
     std::vector<Component*>& settling = TheWorld().settling;
     const size_t begin = settling.size();
-    MarkActive(top, top.parent ? top.parent->activeInTree : top.scene != nullptr);
+    for (GameObject* top : tops) MarkActive(*top, top->parent ? top->parent->activeInTree : top->scene != nullptr);
     // The callbacks may switch and settle again. Nothing is freed before the end of the frame.
     const size_t end = settling.size();
     for (size_t i = begin; i < end; ++i) settling[i]->Settle();

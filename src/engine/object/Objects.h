@@ -35,8 +35,10 @@ public:
 
     // An object that stands nowhere, with all that is built below it: it never wakes up until it is placed.
     static GameObject& MakeLoose(std::string name);
+    static GameObject& MakeLoose(const GameObject& original);
     static void Place(GameObject& loose, GameObject* parent);
-    static void Place(GameObject& loose, Scene& scene);
+    // Several at once find each other from their creation callbacks on.
+    static void Place(std::span<GameObject* const> loose, Scene& scene);
     // For trees that were never placed, such as templates.
     static void DeleteLoose(GameObject& loose) { delete &loose; }
 
@@ -94,6 +96,7 @@ private:
 
     // Brings `activeInTree` up to date from here down and tells the components whom it concerns.
     static void SettleTree(GameObject& top);
+    static void SettleTrees(std::span<GameObject* const> tops);
     static void MarkActive(GameObject& object, bool activeAbove);
     static void Join(Component& component);
     static void Leave(Component& component);

@@ -10,22 +10,28 @@ namespace engine {
 
 namespace {
 
-Value FromNode(const YAML::Node& node, const std::shared_ptr<const std::string>& file) {
+Value FromNode(const YAML::Node& node, const std::shared_ptr<const std::string>& file, int depth = 0) {
     Value value;
     value.file = file;
     value.line = node.Mark().line + 1;
+    // Only an alias inside of what it stands for gets here.
+    if (depth > 100) value.Fail("this contains itself");
     if (node.IsScalar()) {
         value.kind = Value::Kind::Text;
         value.text = node.Scalar();
     } else if (node.IsSequence()) {
         value.kind = Value::Kind::List;
         value.items.reserve(node.size());
-        for (const YAML::Node& item : node) value.items.push_back(FromNode(item, file));
+        for (const YAML::Node& item : node) value.items.push_back(FromNode(item, file, depth + 1));
     } else if (node.IsMap()) {
         value.kind = Value::Kind::Map;
         value.entries.reserve(node.size());
-        for (const auto& entry : node) {
-            value.entries.push_back({entry.first.Scalar(), FromNode(entry.second, file)});
+        for (const auto& written : node) {
+            const std::string& key = written.first.Scalar();
+            Value& entry = value.entries.emplace_back(key, FromNode(written.second, file, depth + 1)).value;
+            // A mistake is looked for where the name stands, not where a list below it begins.
+            entry.line = written.first.Mark().line + 1;
+            if (value.Find(key) != &entry) entry.Fail(fmt::format("'{}' is written twice", key));
         }
     }
     return value;

@@ -1,0 +1,99 @@
+#include "engine/scene/ObjectReader.h"
+
+#include "engine/scene/Templates.h"
+
+#include <fmt/core.h>
+
+namespace engine {
+
+namespace {
+
+class ObjectReader {
+public:
+    LooseObject Read(const Value& written, std::string name = {}) {
+        const Value* used = written.Find("use");
+        LooseObject object(used ? &CopyOfTemplate(*used) : &Objects::MakeLoose(""));
+        if (!name.empty()) object->SetName(std::move(name));
+        const size_t inherited = object->Components().size();
+        for (const auto& [key, value] : written.AsMap()) {
+            if (key == "use") continue;
+            if (key == "name")
+                object->SetName(value.AsText());
+            else if (key == "tag")
+                object->SetTag(value.AsText());
+            else if (key == "active")
+                object->SetActive(value.AsBool());
+            else if (key == "position")
+                object->SetLocalPosition(As<Vec3>(value));
+            else if (key == "rotation")
+                object->SetLocalRotation(As<Quat>(value));
+            else if (key == "scale")
+                object->SetLocalScale(As<Vec3>(value));
+            else if (key == "components")
+                ReadComponents(value, *object, inherited);
+            else if (key == "children")
+                for (const Value& child : value.AsList()) Objects::Place(*Read(child).release(), object.get());
+            else
+                value.Fail(fmt::format("an object has no '{}'", key));
+        }
+        return object;
+    }
+
+    References references;
+
+private:
+    template<class T> T As(const Value& written) {
+        T value;
+        FieldValue<T>::Read(written, value, references);
+        return value;
+    }
+
+    static GameObject& CopyOfTemplate(const Value& path) {
+        const GameObject* found = Templates::Read(path.AsText());
+        if (!found) path.Fail(fmt::format("there is no sound template '{}'", path.text));
+        return Objects::MakeLoose(*found);
+    }
+
+    void ReadComponents(const Value& written, GameObject& object, size_t inherited) {
+        for (const Value& item : written.AsList()) {
+            if (item.kind == Value::Kind::Text) {
+                ComponentOf(object, item.text, item, inherited);
+                continue;
+            }
+            for (const auto& [name, fields] : item.AsMap()) {
+                Component& component = ComponentOf(object, name, fields, inherited);
+                component.GetClass().Read(fields, component, references);
+            }
+        }
+    }
+
+    static Component& ComponentOf(GameObject& object, const std::string& name, const Value& at, size_t inherited) {
+        const Class* type = Class::Find(name);
+        if (!type || type->Abstract()) at.Fail(fmt::format("there is no component '{}'", name));
+        for (const auto& component : object.Components().first(inherited)) {
+            if (&component->GetClass() == type) return *component;
+        }
+        return *object.Add(*type);
+    }
+};
+
+} // namespace
+
+LooseObject ReadObject(const Value& written, std::string name) {
+    ObjectReader reader;
+    LooseObject object = reader.Read(written, std::move(name));
+    GameObject* const top = object.get();
+    reader.references.Resolve({&top, 1});
+    return object;
+}
+
+std::vector<LooseObject> ReadObjects(const Value& written) {
+    ObjectReader reader;
+    std::vector<LooseObject> objects;
+    std::vector<GameObject*> tops;
+    for (const Value& each : written.AsList()) tops.push_back(objects.emplace_back(reader.Read(each)).get());
+    reader.references.Resolve(tops);
+    return objects;
+}
+
+} // namespace engine
