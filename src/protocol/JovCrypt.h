@@ -1,0 +1,19 @@
+#pragma once
+
+// Scrambles the battle link's own records, in place. Client and server take the factors from the id of the fight scene,
+// so both must have set the same one. It keeps nothing secret: it only spares a match the simplest of cheats.
+
+#include <cstdint>
+#include <span>
+#include <string_view>
+
+namespace varno::JovCrypt {
+
+// Holds until the next battle. Before the first one the bytes stay as they are; so do the factors when the id is no
+// number.
+void SetSceneUUID(std::string_view id);
+
+void Encode(std::span<uint8_t> bytes);
+void Decode(std::span<uint8_t> bytes);
+
+} // namespace varno::JovCrypt
