@@ -6,6 +6,7 @@
 #include <glm/gtc/quaternion.hpp>
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -24,7 +25,13 @@ glm::mat4 Placement(Vec3 position, Quat rotation, Vec3 scale) {
     return matrix;
 }
 
-float ScaleWithin(float scale, float parent) { return parent == 0 ? 0 : scale / parent; }
+float Unscaled(float value, float scale) { return std::abs(scale) < 1e-6f ? value : value / scale; }
+
+// Takes a scale back. Panels open by growing from nothing, and what joined them meanwhile must grow along: whatever
+// is scaled to nothing counts as not scaled.
+Vec3 Unscaled(Vec3 value, Vec3 scale) {
+    return {Unscaled(value.x, scale.x), Unscaled(value.y, scale.y), Unscaled(value.z, scale.z)};
+}
 } // namespace
 
 GameObject& Transform::Self() const { return static_cast<GameObject&>(const_cast<Transform&>(*this)); }
@@ -62,13 +69,15 @@ Quat Transform::Rotation() const {
 
 Vec3 Transform::Scale() const {
     if (!parent) return localScale;
-    glm::mat3 unturned = glm::mat3_cast(glm::inverse(Rotation())) * glm::mat3(toWorld);
+    Update();
+    glm::mat3 unturned = glm::mat3_cast(glm::inverse(worldRotation)) * glm::mat3(toWorld);
     return Vec3(unturned[0][0], unturned[1][1], unturned[2][2]);
 }
 
 void Transform::SetPosition(Vec3 position) { SetLocalPosition(parent ? parent->PointToLocal(position) : position); }
 
 void Transform::SetRotation(Quat rotation) {
+    rotation = Normalize(rotation);
     SetLocalRotation(parent ? glm::inverse(parent->Rotation()) * rotation : rotation);
 }
 
@@ -90,10 +99,9 @@ void Transform::TurnAround(Vec3 point, Vec3 axis, float degrees) {
 Vec3 Transform::PointToWorld(Vec3 local) const { return Vec3(ToWorld() * Vec4(local, 1)); }
 
 Vec3 Transform::PointToLocal(Vec3 world) const {
-    const glm::mat3 axes(ToWorld());
-    // An object scaled to nothing has room for one point only.
-    if (glm::determinant(axes) == 0) return {};
-    return glm::inverse(axes) * (world - Position());
+    // Down from the top, since what is flat has no matrix that could be inverted.
+    Vec3 point = parent ? parent->PointToLocal(world) : world;
+    return Unscaled(glm::inverse(localRotation) * (point - localPosition), localScale);
 }
 
 bool Transform::TakeChanged() {
@@ -173,10 +181,10 @@ void Transform::SetParent(GameObject* to, bool keepWorldPlace) {
     }
     MarkMoved();
     if (keepWorldPlace) {
-        Vec3 above = to ? to->Scale() : Vec3(1);
-        SetLocalScale({ScaleWithin(scale.x, above.x), ScaleWithin(scale.y, above.y), ScaleWithin(scale.z, above.z)});
-        SetRotation(rotation);
         SetPosition(position);
+        SetRotation(rotation);
+        SetLocalScale(Vec3(1));
+        SetLocalScale(Unscaled(scale, Scale()));
     }
     Objects::SettleTree(self);
 }

@@ -63,6 +63,7 @@ public:
     GameObject& Root() const;
     // Under another object, or at the top of the scene for none. Keeps the place in the world, or the local one.
     void SetParent(GameObject* parent, bool keepWorldPlace = true);
+    // Itself counts too.
     bool IsBelow(const Transform& other) const;
 
     // Direct children, in order. Take care when a callback may change them: index, or copy.
@@ -106,7 +107,8 @@ private:
 
     mutable glm::mat4 toWorld{1};
     mutable Quat worldRotation{1, 0, 0, 0};
-    mutable bool stale = false;
+    // Whenever this one is, all below it are too.
+    mutable bool stale = true;
     bool changed = true;
     bool watched = false;
     bool noted = false;
