@@ -9,8 +9,8 @@ class Message;
 namespace varno {
 
 // The one door for protobuf messages from outside. An empty payload is a message with every field at its default; who
-// waits for a direct reply asks first whether there is a payload. False when the bytes are no message of this type: the
-// message is empty then.
+// waits for a direct reply asks first whether there is a payload. When the bytes are no message of this type, the
+// result is false, the message empty, and the log says so.
 [[nodiscard]] bool ParseMessage(std::string_view bytes, google::protobuf::Message& message);
 
 } // namespace varno
