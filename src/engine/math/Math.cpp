@@ -1,14 +1,12 @@
 #include "engine/math/Math.h"
 
-#include "engine/base/Numbers.h"
-
 #include <algorithm>
 #include <cmath>
 
 namespace engine {
 
 namespace {
-// A length can't be taken of zero, and none of use of what is endless or no number.
+// Zero has no direction, and neither has what is endless or not a number.
 template<class T> T Unit(const T& value, const T& otherwise) {
     float length = glm::length(value);
     return length > 1e-20f && std::isfinite(length) ? value / length : otherwise;
