@@ -1,5 +1,7 @@
 #include "core/Compression.h"
 
+#include <zlib.h>
+
 #include <algorithm>
 #include <bit>
 #include <stdexcept>
@@ -30,6 +32,12 @@ template<typename Visit> bool ForEachGroup(Bytes stream, Visit visit) {
     if (flags >> last_count != 0 || 1u + std::popcount(flags) != last_length) return false;
     return visit(flags, last_count, &stream[last] + 1);
 }
+
+struct Inflater {
+    Inflater() { inflateInit2(&state, 16 + MAX_WBITS); } // 16: gzip and nothing else
+    ~Inflater() { inflateEnd(&state); }
+    z_stream state{};
+};
 
 } // namespace
 
@@ -69,6 +77,27 @@ int SparseArray_Decompress(Bytes stream, std::span<uint8_t> output) {
         return true;
     });
     return whole ? static_cast<int>(written) : -1;
+}
+
+int Gzip_DecompressData(Bytes stream, std::vector<uint8_t>& output) {
+    constexpr size_t first_size = 4096;
+    constexpr size_t limit = 64 << 20;
+    // Kept from one stream to the next, because its tables take 40 KB.
+    static Inflater inflater;
+    z_stream& state = inflater.state;
+    inflateReset(&state);
+    state.next_in = const_cast<uint8_t*>(stream.data());
+    state.avail_in = static_cast<uInt>(stream.size());
+    size_t length = 0;
+    int result = Z_OK;
+    while (result == Z_OK) {
+        if (length == output.size() && length < limit) output.resize(std::clamp(length * 2, first_size, limit));
+        state.next_out = output.data() + length;
+        state.avail_out = static_cast<uInt>(output.size() - length);
+        result = inflate(&state, Z_NO_FLUSH);
+        length = output.size() - state.avail_out;
+    }
+    return result == Z_STREAM_END ? static_cast<int>(length) : -1;
 }
 
 } // namespace varno::Utility

@@ -1,6 +1,7 @@
 #include "core/Compression.h"
 
 #include <gtest/gtest.h>
+#include <zlib.h>
 
 #include <random>
 #include <vector>
@@ -63,4 +64,46 @@ TEST(SparseArray, BrokenStreamsAndShortBuffersAreRefused) {
     }
     EXPECT_EQ(SparseArray_DecompressedLength({}), -1);
     EXPECT_EQ(SparseArray_DecompressedLength(Data{0x12, 4, 5, 1}), -1) << "the end is missing";
+}
+
+// What a server would make of it.
+static Data Gzip(const Data& data) {
+    z_stream state{};
+    deflateInit2(&state, 6, Z_DEFLATED, 16 + MAX_WBITS, 8, Z_DEFAULT_STRATEGY);
+    Data stream(deflateBound(&state, data.size()));
+    state.next_in = const_cast<uint8_t*>(data.data());
+    state.avail_in = static_cast<uInt>(data.size());
+    state.next_out = stream.data();
+    state.avail_out = static_cast<uInt>(stream.size());
+    EXPECT_EQ(deflate(&state, Z_FINISH), Z_STREAM_END);
+    stream.resize(state.total_out);
+    deflateEnd(&state);
+    return stream;
+}
+
+TEST(Gzip, UnpacksIntoABufferThatIsUsedAgain) {
+    Data output;
+    std::mt19937 random(6);
+    for (size_t length : {0, 21, 4096, 100000, 4097, 5}) {
+        Data data(length);
+        for (uint8_t& byte : data) byte = random() % 3;
+        size_t before = output.size();
+        ASSERT_EQ(Gzip_DecompressData(Gzip(data), output), static_cast<int>(length));
+        EXPECT_TRUE(std::equal(data.begin(), data.end(), output.begin()));
+        EXPECT_GE(output.size(), before);
+    }
+}
+
+TEST(Gzip, BrokenAndEndlessStreamsAreRefused) {
+    Data output;
+    Data stream = Gzip(Data(21, 'a'));
+    for (size_t length = 0; length < stream.size(); ++length) {
+        EXPECT_EQ(Gzip_DecompressData({stream.data(), length}, output), -1) << length;
+    }
+    Data wrongSum = stream;
+    wrongSum[stream.size() - 8] ^= 1;
+    EXPECT_EQ(Gzip_DecompressData(wrongSum, output), -1);
+    EXPECT_EQ(Gzip_DecompressData(stream, output), 21) << "a broken stream leaves nothing behind";
+
+    EXPECT_EQ(Gzip_DecompressData(Gzip(Data((64 << 20) + 1)), output), -1);
 }
