@@ -4,7 +4,10 @@
 #include "engine/object/Objects.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Calls.h"
+#include "engine/time/Routine.h"
 #include "engine/time/Time.h"
+#include "engine/time/Tween.h"
 
 namespace engine {
 
@@ -36,14 +39,17 @@ void Loop::Frame(double seconds) {
     Run(At().events, "events");
     Objects::RunFirstFrames();
     Objects::RunFrames();
-    Run(At().due, "work in time");
+    Routines::Run();
+    Calls::Run();
+    Tween::Run();
+    Run(At().animators, "animators");
 
     Objects::RunFirstFrames();
     Run(At().actors, "actors");
     Objects::RunLateFrames();
 
     Run(At().picture, "picture");
-    Run(At().endOfFrame, "end of frame");
+    Routines::RunAtEndOfFrame();
 
     Objects::DestroyDoomed();
     FreeRetired();

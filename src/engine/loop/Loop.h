@@ -13,14 +13,13 @@ public:
 
     // Places in the frame where later parts of the engine do their work, in the order in which they come.
     struct Stages {
-        Delegate<> network;    // finished network work is delivered
-        Delegate<> physics;    // the simulation of one step, after the step callbacks
-        Delegate<> contacts;   // what touched and parted in it
-        Delegate<> events;     // pointer and keys
-        Delegate<> due;        // routines, delayed and repeating calls, tweens and animators, after the frame callbacks
-        Delegate<> actors;     // actor controllers, before the late callbacks
-        Delegate<> picture;    // the frame is drawn
-        Delegate<> endOfFrame; // routines that waited for it
+        Delegate<> network;   // finished network work is delivered
+        Delegate<> physics;   // the simulation of one step, after the step callbacks
+        Delegate<> contacts;  // what touched and parted in it
+        Delegate<> events;    // pointer and keys
+        Delegate<> animators; // after the frame callbacks, routines, calls in time and tweens
+        Delegate<> actors;    // actor controllers, before the late callbacks
+        Delegate<> picture;   // the frame is drawn
     };
     static Stages& At();
 

@@ -1,6 +1,8 @@
 #include "engine/object/Component.h"
 
 #include "engine/object/Objects.h"
+#include "engine/time/Calls.h"
+#include "engine/time/Routine.h"
 
 namespace engine {
 
@@ -37,5 +39,18 @@ void Component::Settle() {
 }
 
 void Component::Destroy() { Objects::Doom(*this); }
+
+RoutineHandle Component::StartRoutine(Routine routine) { return Routines::Start(*this, std::move(routine)); }
+void Component::StopRoutine(const RoutineHandle& handle) { Routines::Stop(handle); }
+void Component::StopRoutines() { Routines::Stop(*this); }
+
+CallId Component::CallLater(float seconds, std::function<void()> call) {
+    return Calls::Add(*this, seconds, {}, std::move(call));
+}
+CallId Component::CallEvery(float firstAfter, float period, std::function<void()> call) {
+    return Calls::Add(*this, firstAfter, std::max(0.0f, period), std::move(call));
+}
+void Component::CancelCall(CallId call) { Calls::Cancel(*this, call); }
+void Component::CancelCalls() { Calls::Cancel(*this); }
 
 } // namespace engine

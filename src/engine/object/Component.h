@@ -17,7 +17,10 @@ namespace engine {
 class Class;
 class GameObject;
 class Routine;
-class RoutineHandle;
+struct StartedRoutine;
+
+// False once the routine is over.
+using RoutineHandle = Ref<StartedRoutine>;
 
 // Names one delayed or repeating call of a component.
 using CallId = int32_t;
@@ -61,11 +64,12 @@ public:
     bool Doomed() const { return doomed; }
 
     // Work in time. All of it ends with the component and goes on while it is hidden.
-    // A routine runs up to its first wait inside the call.
+    // A routine runs up to its first wait inside the call (see Routine.h).
     RoutineHandle StartRoutine(Routine routine);
     void StopRoutine(const RoutineHandle& handle);
     void StopRoutines();
-    // Scaled seconds. Calls that were due are made in the order in which they were asked for.
+    // Scaled seconds. Calls that were due are made in the order in which they were asked for. At most one a frame of a
+    // repeating call, however short its period.
     CallId CallLater(float seconds, std::function<void()> call);
     CallId CallEvery(float firstAfter, float period, std::function<void()> call);
     void CancelCall(CallId call);

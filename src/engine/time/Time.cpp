@@ -9,9 +9,10 @@ namespace engine {
 
 namespace {
 
-int64_t DeviceTicks() {
-    using Ticks = std::chrono::duration<int64_t, std::ratio<1, Time::TicksPerSecond>>;
-    return std::chrono::duration_cast<Ticks>(std::chrono::system_clock::now().time_since_epoch()).count();
+int64_t LoopTicks() {
+    const int64_t passed = ToInteger<int64_t>(Time::RealNow() * Time::TicksPerSecond);
+    static const int64_t start = Time::DeviceUtcTicks() - passed;
+    return start + passed;
 }
 
 std::chrono::seconds DeviceZone(int64_t utcTicks) {
@@ -30,7 +31,7 @@ struct State {
     double behind = 0;
     int32_t frames = 0;
     int32_t targetFrameRate = 60;
-    Time::Clock clock{DeviceTicks, DeviceZone};
+    Time::Clock clock{LoopTicks, DeviceZone};
 };
 
 State& TheTime() {
@@ -49,16 +50,22 @@ float Time::Scale() { return static_cast<float>(TheTime().scale); }
 void Time::SetScale(float scale) { TheTime().scale = std::max(0.0f, scale); }
 float Time::Now() { return static_cast<float>(TheTime().now); }
 double Time::RealNow() { return TheTime().realNow; }
+double Time::ExactNow() { return TheTime().now; }
 int32_t Time::FrameCount() { return TheTime().frames; }
 int32_t Time::TargetFrameRate() { return TheTime().targetFrameRate; }
 void Time::SetTargetFrameRate(int32_t frames) { TheTime().targetFrameRate = std::clamp(frames, 1, 240); }
 
-int64_t Time::Milliseconds() { return ToInteger<int64_t>(RealNow() * 1000); }
+int64_t Time::Milliseconds() { return ToInteger<int64_t>(std::round(RealNow() * 1000)); }
 int64_t Time::UtcTicks() { return TheTime().clock.utcTicks(); }
 std::chrono::seconds Time::ZoneOffset(int64_t utcTicks) { return TheTime().clock.zoneOffset(utcTicks); }
 
+int64_t Time::DeviceUtcTicks() {
+    using Ticks = std::chrono::duration<int64_t, std::ratio<1, TicksPerSecond>>;
+    return std::chrono::duration_cast<Ticks>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
 void Time::SetClock(Clock clock) {
-    TheTime().clock = {clock.utcTicks ? std::move(clock.utcTicks) : DeviceTicks,
+    TheTime().clock = {clock.utcTicks ? std::move(clock.utcTicks) : LoopTicks,
                        clock.zoneOffset ? std::move(clock.zoneOffset) : DeviceZone};
 }
 

@@ -24,6 +24,10 @@ public:
     // Seconds since the start.
     static float Now();
     static double RealNow();
+    // Now() without rounding. An instant to wait for is set a hair early, since a sum of frame times is never even:
+    // ten frames of 0.1 s end a wait of 1 s.
+    static double ExactNow();
+    static constexpr float Slack = 1e-4f;
     static int32_t FrameCount();
 
     static int32_t TargetFrameRate();
@@ -37,13 +41,15 @@ public:
 
     static constexpr int64_t TicksPerSecond = 10'000'000;
 
-    // The wall clock and the time zone of the device, until a test sets its own. Without a clock of its own, a test
-    // that drives the loop finds that UTC runs with it.
+    // Unless set, the time zone is the device's, and UTC starts as the device's and then runs with the loop, so that
+    // a test that drives the loop moves the clock too. The game itself sets the device's clock, which goes on while
+    // the phone sleeps.
     struct Clock {
         std::function<int64_t()> utcTicks;
         std::function<std::chrono::seconds(int64_t utcTicks)> zoneOffset;
     };
     static void SetClock(Clock clock);
+    static int64_t DeviceUtcTicks();
 
 private:
     friend class Loop;
