@@ -1,5 +1,5 @@
 // What the frame costs beside the plain thing it stands for. "ratio" is the figure to watch.
-#include "bench/Allocations.h"
+#include "bench/Measure.h"
 
 #include "engine/base/Delegate.h"
 #include "engine/loop/Loop.h"
@@ -7,9 +7,8 @@
 
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
 using namespace engine;
+using bench::Best;
 
 namespace {
 
@@ -22,18 +21,6 @@ DESCRIBE(Counter, Component) {}
 
 class Idle : public Component {};
 DESCRIBE(Idle, Component) {}
-
-// Seconds of one call of `work`, the best of several rounds, so that a busy machine matters less.
-template<class Work> double Best(int rounds, int calls, const Work& work) {
-    double best = 1e9;
-    for (int round = 0; round < rounds; ++round) {
-        auto begin = std::chrono::steady_clock::now();
-        for (int i = 0; i < calls; ++i) work();
-        std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
-        best = std::min(best, taken.count() / calls);
-    }
-    return best;
-}
 
 void Clear() {
     for (GameObject* top : std::vector(Objects::RunningScene().Tops().begin(), Objects::RunningScene().Tops().end())) {

@@ -23,7 +23,7 @@ void EventManager::NoteType(EventID eventId, Event& event, const std::type_info&
 
 void EventManager::WarnOfArguments(EventID eventId, const Event& event,
                                    std::initializer_list<const std::type_info*> given) {
-    std::string line = fmt::format("EventId: {}, {}", EventName(eventId), TypeName(event.listeners->type));
+    std::string line = fmt::format("EventId: {}, {}", EventName(eventId), TypeName(*event.listeners->type));
     for (const std::type_info* type : given) line += " " + TypeName(*type);
     if (given.size() == 0) line += " void";
     Log::Write(Log::Level::Warning, line);

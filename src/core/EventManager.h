@@ -67,13 +67,13 @@ public:
 private:
     // The listeners of one id, all with the same arguments.
     struct Listeners {
-        explicit Listeners(const std::type_info& type) : type(type) {}
+        explicit Listeners(const std::type_info* type) : type(type) {}
         virtual ~Listeners() = default;
         virtual size_t Count() const = 0;
-        const std::type_info& type;
+        const std::type_info* const type;
     };
     template<class... Args> struct ListenersTaking final : Listeners {
-        ListenersTaking() : Listeners(typeid(Callback<Args...>)) {}
+        ListenersTaking() : Listeners(&typeid(Callback<Args...>)) {}
         size_t Count() const override { return callbacks.Count(); }
         Delegate<Args...> callbacks;
     };
@@ -81,7 +81,7 @@ private:
         size_t Count() const { return listeners ? listeners->Count() : 0; }
         // None when the listeners take other arguments.
         template<class... Args> Delegate<Args...>* Callbacks() const {
-            if (!listeners || listeners->type != typeid(Callback<Args...>)) return nullptr;
+            if (!listeners || listeners->type != &typeid(Callback<Args...>)) return nullptr;
             return &static_cast<ListenersTaking<Args...>&>(*listeners).callbacks;
         }
         std::unique_ptr<Listeners> listeners;

@@ -21,16 +21,10 @@ void SmartReferencePool::PoolHandle::Grow(int32_t count) {
     }
 }
 
-void PoolHandleExtension::Release(AbstractSmartObj* object) {
-    if (!object) return;
-    if (!object->handle) {
-        Log::Error("PoolHandle: target object is not initialized from SmartReferencePool type:{}",
-                   TypeName(typeid(*object)));
-    } else if (!object->handle->Release(object->index)) {
-        Log::Error("PoolHandle: target object is given back twice type:{}", TypeName(typeid(*object)));
-    } else {
-        object->OnRelease();
-    }
+void PoolHandleExtension::LogStranger(const AbstractSmartObj& object) {
+    Log::Error("PoolHandle: target object is {} type:{}",
+               object.handle ? "given back twice" : "not initialized from SmartReferencePool",
+               TypeName(typeid(object)));
 }
 
 } // namespace varno

@@ -105,7 +105,17 @@ private:
 class PoolHandleExtension {
 public:
     // Gives a record back; none is fine. One that no pool has lent is a line in the log and nothing else.
-    static void Release(AbstractSmartObj* object);
+    static void Release(AbstractSmartObj* object) {
+        if (!object) return;
+        if (object->handle && object->handle->Release(object->index)) {
+            object->OnRelease();
+        } else {
+            LogStranger(*object);
+        }
+    }
+
+private:
+    static void LogStranger(const AbstractSmartObj& object);
 };
 
 } // namespace varno

@@ -1,6 +1,6 @@
 #include "core/Singleton.h"
-#include "engine/base/Log.h"
 #include "core/MonoSingleton.h"
+#include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 
 #include <gtest/gtest.h>

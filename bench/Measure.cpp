@@ -1,4 +1,4 @@
-#include "bench/Allocations.h"
+#include "bench/Measure.h"
 
 #include <cstdlib>
 #include <new>

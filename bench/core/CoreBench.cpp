@@ -1,0 +1,69 @@
+// What the game's busiest tools cost beside the plain thing that they stand for. "ratio" is the figure to watch.
+#include "bench/Measure.h"
+
+#include "core/EventManager.h"
+#include "core/SmartReferencePool.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace varno;
+using bench::Best;
+
+namespace {
+
+struct Hearer : Trackable {
+    virtual ~Hearer() = default;
+    virtual void Hear(int32_t number) { sum += number; }
+    int64_t sum = 0;
+};
+
+// Beside a direct virtual call. May be 5.
+void BroadcastToOneListener(benchmark::State& state) {
+    Hearer hearer;
+    Hearer* direct = &hearer;
+    EventManager& bus = EventManager::instance();
+    for (int32_t id = 1; id < 433; ++id) bus.RegisterListener(EventID(id), &hearer, &Hearer::Hear);
+    double plain = Best(50, 100000, [&] {
+        benchmark::DoNotOptimize(direct);
+        direct->Hear(1);
+    });
+    double broadcast = Best(50, 100000, [&] { bus.BroadCast(EventID::Actor_Attack, 1); });
+    size_t before = bench::Allocations();
+    for (auto _ : state) bus.BroadCast(EventID::Actor_Attack, 1);
+    state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
+    state.counters["ratio"] = broadcast / plain;
+}
+BENCHMARK(BroadcastToOneListener);
+
+struct Record : AbstractSmartObj {
+    void Reset() override { number = 0; }
+    void OnRelease() override {}
+    int32_t number = 0;
+};
+
+// Beside a free list that makes the same two calls. May be 2.
+void FetchAndRelease(benchmark::State& state) {
+    std::vector<Record*> free;
+    for (int i = 0; i < 32; ++i) free.push_back(new Record);
+    double plain = Best(50, 100000, [&] {
+        Record* record = free.back();
+        free.pop_back();
+        record->Reset();
+        benchmark::DoNotOptimize(record);
+        free.push_back(record);
+        record->OnRelease();
+    });
+    auto pooled = [] {
+        Record* record = SmartReferencePool::Fetch<Record>();
+        benchmark::DoNotOptimize(record);
+        PoolHandleExtension::Release(record);
+    };
+    double pool = Best(50, 100000, pooled);
+    size_t before = bench::Allocations();
+    for (auto _ : state) pooled();
+    state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
+    state.counters["ratio"] = pool / plain;
+}
+BENCHMARK(FetchAndRelease);
+
+} // namespace

@@ -1,0 +1,91 @@
+#include "core/StateMachine.h"
+#include "engine/base/Log.h"
+
+#include <gtest/gtest.h>
+
+using namespace varno;
+
+namespace {
+
+std::string told;
+
+template<char name> struct Letter : State {
+    void Tell(std::string_view what) { told += std::string{name, ' '} + std::string(what) + ", "; }
+    void OnEnter() override { Tell("enter"); }
+    void OnUpdate(float deltaTime) override { Tell("update"); }
+    void OnExit() override { Tell("exit"); }
+    void OnPause() override { Tell("pause"); }
+    void OnResume() override { Tell("resume"); }
+    void OnClear() override { Tell("clear"); }
+};
+
+StateType a{"A"}, b{"B"}, c{"C"}, unknown{"Unknown"};
+
+struct StateMachineTest : testing::Test {
+    StateMachineTest() {
+        a.SetClass<Letter<'a'>>();
+        b.SetClass<Letter<'b'>>();
+        c.SetClass<Letter<'c'>>();
+    }
+    std::string Told() { return std::exchange(told, ""); }
+    LogCapture log;
+};
+
+TEST_F(StateMachineTest, HooksComeInOrder) {
+    auto machine = std::make_unique<StateMachine>(std::initializer_list<const StateType*>{&b});
+    machine->PopState();
+    machine->Update(0.1f);
+    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(machine->currentState(), nullptr);
+
+    machine->ChangeState(a);
+    State* first = machine->currentState();
+    machine->ChangeState(a);
+    machine->Update(0.1f);
+    machine->PushState(b);
+    machine->PopState();
+    machine->PopState();
+    EXPECT_EQ(Told(), "a enter, a update, a pause, b enter, b exit, a resume, ");
+    EXPECT_TRUE(machine->IsIn(a));
+    EXPECT_FALSE(machine->IsIn(c));
+
+    machine->PushState(b);
+    machine->PushState(a); // back on top, from below
+    EXPECT_EQ(Told(), "a pause, b enter, b pause, a resume, ");
+    machine->PushState(c);
+    machine->ChangeState(unknown);
+    EXPECT_TRUE(log.Contains("Unknown"));
+    EXPECT_EQ(Told(), "a pause, c enter, ");
+    machine->ChangeState(a); // both others waited, b the longer
+    EXPECT_EQ(Told(), "a exit, c exit, a enter, b exit, ");
+    machine->PopState();
+    EXPECT_EQ(machine->currentState(), first);
+
+    machine.reset();
+    EXPECT_EQ(Told(), "b clear, a clear, c clear, ");
+    EXPECT_THROW(StateMachine({&a, &a}), GameError);
+}
+
+// A state may pass the turn on as soon as it is entered.
+TEST_F(StateMachineTest, AChangeMayCauseAnother) {
+    struct Passing : Letter<'p'> {
+        void OnEnter() override {
+            Letter::OnEnter();
+            machine->PushState(c);
+        }
+        StateMachine* machine = nullptr;
+    };
+    StateType passing{"Passing"};
+    passing.SetClass<Passing>();
+    StateMachine machine;
+    static_cast<Passing*>(machine.GetState(passing))->machine = &machine;
+    machine.ChangeState(a);
+    machine.PushState(b);
+    Told();
+    machine.ChangeState(passing);
+    EXPECT_EQ(Told(), "b exit, p enter, p pause, c enter, a exit, ");
+    machine.PopState();
+    EXPECT_TRUE(machine.IsIn(passing));
+}
+
+} // namespace
