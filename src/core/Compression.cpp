@@ -10,27 +10,27 @@ namespace varno::Utility {
 
 namespace {
 
-constexpr size_t group_size = 8;
+constexpr size_t groupSize = 8;
 
 // Walks the groups of a stream: visit(flags, count, stored) for each. False when the stream is broken or a visit fails.
 template<typename Visit> bool ForEachGroup(Bytes stream, Visit visit) {
     if (stream.empty()) return false;
     if (stream.size() == 1) return true;
-    size_t last_count = stream[0] / 16 == 0 ? group_size : stream[0] / 16;
-    size_t last_length = stream[0] % 16;
-    if (last_count > group_size || last_length == 0 || last_length >= stream.size()) return false;
+    size_t lastCount = stream[0] / 16 == 0 ? groupSize : stream[0] / 16;
+    size_t lastLength = stream[0] % 16;
+    if (lastCount > groupSize || lastLength == 0 || lastLength >= stream.size()) return false;
 
-    size_t last = stream.size() - last_length;
+    size_t last = stream.size() - lastLength;
     size_t position = 1;
     while (position < last) {
         uint8_t flags = stream[position];
         size_t next = position + 1 + std::popcount(flags);
-        if (next > last || !visit(flags, group_size, &stream[position] + 1)) return false;
+        if (next > last || !visit(flags, groupSize, &stream[position] + 1)) return false;
         position = next;
     }
     uint8_t flags = stream[last];
-    if (flags >> last_count != 0 || 1u + std::popcount(flags) != last_length) return false;
-    return visit(flags, last_count, &stream[last] + 1);
+    if (flags >> lastCount != 0 || 1u + std::popcount(flags) != lastLength) return false;
+    return visit(flags, lastCount, &stream[last] + 1);
 }
 
 struct Inflater {
@@ -46,17 +46,17 @@ int SparseArray_Compress(Bytes data, std::span<uint8_t> output) {
     if (output.size() < SparseArray_CompressBound(data.size())) throw std::length_error("no room to pack");
     size_t end = 1;
     size_t group = 1;
-    for (size_t start = 0; start < data.size(); start += group_size) {
+    for (size_t start = 0; start < data.size(); start += groupSize) {
         group = end++;
         output[group] = 0;
-        size_t count = std::min(group_size, data.size() - start);
+        size_t count = std::min(groupSize, data.size() - start);
         for (size_t k = 0; k < count; ++k) {
             if (data[start + k] == 0) continue;
             output[group] |= 1 << k;
             output[end++] = data[start + k];
         }
     }
-    output[0] = data.size() % group_size * 16 + (end - group);
+    output[0] = data.size() % groupSize * 16 + (end - group);
     return static_cast<int>(end);
 }
 

@@ -14,10 +14,10 @@ static std::vector<uint8_t> File(std::initializer_list<int> numbers, std::string
     return bytes;
 }
 
-constexpr std::string_view abc_and_xy("\3\0abc\2\0xy", 9);
+constexpr std::string_view abcAndXy("\3\0abc\2\0xy", 9);
 
 TEST(TextFile, FindsTextsByIdAndLanguage) {
-    TextFile texts(File({36, 1, 1001, 16, 2, 1, 0, 0, 5}, abc_and_xy));
+    TextFile texts(File({36, 1, 1001, 16, 2, 1, 0, 0, 5}, abcAndXy));
     EXPECT_EQ(texts.Find(1001, 1), "abc");
     EXPECT_EQ(texts.Find(1001, 0), "xy");
     EXPECT_EQ(texts.Find(1001, 2), "");
@@ -25,7 +25,7 @@ TEST(TextFile, FindsTextsByIdAndLanguage) {
     EXPECT_EQ(texts.Broken(), 0);
 
     // The languages of one text may stand in two entries.
-    TextFile two(File({48, 2, 1001, 24, 1001, 36, 1, 1, 0, 1, 0, 5}, abc_and_xy));
+    TextFile two(File({48, 2, 1001, 24, 1001, 36, 1, 1, 0, 1, 0, 5}, abcAndXy));
     EXPECT_EQ(two.Find(1001, 1), "abc");
     EXPECT_EQ(two.Find(1001, 0), "xy");
 }
@@ -34,11 +34,11 @@ TEST(TextFile, BrokenEntriesAreMissingTexts) {
     const std::vector<uint8_t> cases[] = {
         {},
         {36, 0, 0},
-        File({36, 1000000, 1001, 16, 1, 7, 5}, ""),           // more entries than there are
-        File({36, 1, 1001, 1000, 2, 1, 0, 0, 5}, abc_and_xy), // languages outside
-        File({36, 1, 1001, 16, 900, 1, 0, 1, 5}, abc_and_xy), // more languages than there are
-        File({36, 1, 1001, 16, 1, 0, 70, 0, 5}, abc_and_xy),  // string outside
-        File({36, 1, 1001, 16, 1, 0, -99, 0, 5}, abc_and_xy), // and before the file
+        File({36, 1000000, 1001, 16, 1, 7, 5}, ""),         // more entries than there are
+        File({36, 1, 1001, 1000, 2, 1, 0, 0, 5}, abcAndXy), // languages outside
+        File({36, 1, 1001, 16, 900, 1, 0, 1, 5}, abcAndXy), // more languages than there are
+        File({36, 1, 1001, 16, 1, 0, 70, 0, 5}, abcAndXy),  // string outside
+        File({36, 1, 1001, 16, 1, 0, -99, 0, 5}, abcAndXy), // and before the file
         File({36, 1, 1001, 16, 1, 0, 0, 0, 5}, "\xff\xff"
                                                "a"), // longer than the file
     };
@@ -47,7 +47,7 @@ TEST(TextFile, BrokenEntriesAreMissingTexts) {
         EXPECT_GT(texts.Broken(), 0);
         EXPECT_EQ(texts.Find(1001, 0), "");
     }
-    TextFile twice(File({36, 1, 1001, 16, 2, 1, 0, 1, 5}, abc_and_xy));
+    TextFile twice(File({36, 1, 1001, 16, 2, 1, 0, 1, 5}, abcAndXy));
     EXPECT_EQ(twice.Find(1001, 1), "abc") << "the first one counts";
     EXPECT_EQ(twice.Broken(), 1);
 }

@@ -1,7 +1,9 @@
 #include "tools/pack/Content.h"
 
+#include "core/I18NType.h"
 #include "data/PackedFile.h"
 #include "data/StaticDataManifest.h"
+#include "engine/base/EnumNames.h"
 
 #include <algorithm>
 #include <fstream>
@@ -15,15 +17,8 @@ namespace {
 namespace fs = std::filesystem;
 using nlohmann::json;
 
-constexpr std::array<std::string_view, 17> languages = {"Chinese",    "English",    "Russian",
-                                                        "Thai",       "Vietnamese", "Malay",
-                                                        "Filipino",   "Korean",     "TraditionalChinese",
-                                                        "Indonesian", "German",     "French",
-                                                        "Portuguese", "Japanese",   "Turkish",
-                                                        "Spanish",    "Italian"};
-
 // Files that the game asks for although it has no table for them.
-const std::set<std::string_view> without_table = {"TFxCompleteConsume", "TitanFirearm", "TitanInfo"};
+const std::set<std::string_view> withoutTable = {"TFxCompleteConsume", "TitanFirearm", "TitanInfo"};
 
 // Comments are allowed. A name that stands twice in one object is a mistake, which the parser alone would pass over.
 json ReadJson(const fs::path& file) {
@@ -108,11 +103,10 @@ void Content::SetText(int id, const json& text) {
     }
     if (!text.contains("English")) throw std::runtime_error("text " + std::to_string(id) + " is missing in English");
     all.fill(text["English"]);
-    for (const auto& [language, translated] : text.items()) {
-        auto found = std::ranges::find(languages, language);
-        if (found == languages.end())
-            throw std::runtime_error("text " + std::to_string(id) + ": what is " + language + "?");
-        all[found - languages.begin()] = translated;
+    for (const auto& [name, translated] : text.items()) {
+        std::optional<I18NType> language = engine::EnumFromName<I18NType>(name);
+        if (!language) throw std::runtime_error("text " + std::to_string(id) + ": what is " + name + "?");
+        all.at(static_cast<size_t>(*language)) = translated;
     }
 }
 
@@ -134,7 +128,7 @@ std::vector<std::string> Content::Check() const {
     std::set<std::string> known;
     for (std::string_view file : StaticDataManifest::fileList) {
         std::string table = *known.insert(TableOf(file)).first;
-        if (without_table.contains(table)) continue;
+        if (withoutTable.contains(table)) continue;
         if (!tables.contains(table) || tables.at(table).empty()) mistakes.push_back(table + ".json: it has no row");
     }
     for (const auto& [table, rows] : tables) {
@@ -184,23 +178,23 @@ std::vector<uint8_t> Content::BuildTexts() const {
     auto put = [](std::vector<uint8_t>& to, int value) {
         for (int shift = 0; shift < 32; shift += 8) to.push_back(value >> shift);
     };
-    int language_tables = 8 + 8 * texts.size();
-    int table_size = 4 + 8 * languages.size();
-    put(directory, language_tables + table_size * texts.size());
+    int languageTables = 8 + 8 * texts.size();
+    int tableSize = 4 + 8 * allLanguages;
+    put(directory, languageTables + tableSize * texts.size());
     put(directory, texts.size());
-    for (int table = language_tables; const auto& [id, all] : texts) {
+    for (int table = languageTables; const auto& [id, all] : texts) {
         put(directory, id);
         put(directory, table);
-        table += table_size;
+        table += tableSize;
     }
     for (const auto& [id, all] : texts) {
-        put(directory, languages.size());
+        put(directory, allLanguages);
         std::map<std::string_view, int> written; // most languages share the English string
-        for (size_t language = 0; language < languages.size(); ++language) {
+        for (size_t language = 0; language < allLanguages; ++language) {
             const std::string& text = all[language];
             if (text.size() > 0xffff) throw std::runtime_error("text " + std::to_string(id) + " is too long");
-            auto [entry, is_new] = written.try_emplace(text, strings.size());
-            if (is_new) {
+            auto [entry, isNew] = written.try_emplace(text, strings.size());
+            if (isNew) {
                 strings.push_back(text.size());
                 strings.push_back(text.size() >> 8);
                 strings.insert(strings.end(), text.begin(), text.end());

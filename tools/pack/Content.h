@@ -35,7 +35,8 @@ public:
     void Write(const std::filesystem::path& folder) const;
 
 private:
-    using Languages = std::array<std::string, 17>; // by I18NType
+    static constexpr size_t allLanguages = 17;
+    using Languages = std::array<std::string, allLanguages>; // by I18NType
 
     // visit(table, row, where it stands)
     template<typename Visit> void ForEachRow(Visit visit) const;

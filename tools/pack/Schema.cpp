@@ -13,7 +13,7 @@ namespace varno::pack {
 
 namespace {
 
-const std::string name_space = "io.quillharbor.varno.fbs.";
+const std::string nameSpace = "io.quillharbor.varno.fbs.";
 
 flatbuffers::IDLOptions Options() {
     flatbuffers::IDLOptions options;
@@ -41,7 +41,7 @@ Schema::Schema(const std::filesystem::path& folder) : parser(std::make_unique<fl
 Schema::~Schema() = default;
 
 const flatbuffers::StructDef* Schema::Find(const std::string& table) const {
-    return parser->LookupStruct(name_space + table);
+    return parser->LookupStruct(nameSpace + table);
 }
 
 bool Schema::HasTable(const std::string& table) const { return Find(table) != nullptr; }
@@ -59,7 +59,7 @@ std::string Schema::IdField(const std::string& table) const {
 }
 
 void Schema::SetRoot(const std::string& table) const {
-    if (!parser->SetRootType((name_space + table).c_str())) throw std::runtime_error("there is no table " + table);
+    if (!parser->SetRootType((nameSpace + table).c_str())) throw std::runtime_error("there is no table " + table);
 }
 
 std::vector<uint8_t> Schema::Build(const std::string& table, const nlohmann::json& value) const {
@@ -75,7 +75,7 @@ std::vector<uint8_t> Schema::Build(const std::string& table, const nlohmann::jso
 std::string Schema::Print(const std::string& table, std::span<const uint8_t> bytes) const {
     SetRoot(table);
     const reflection::Schema& schema = *reflection::GetSchema(binary.data());
-    const reflection::Object& root = *schema.objects()->LookupByKey((name_space + table).c_str());
+    const reflection::Object& root = *schema.objects()->LookupByKey((nameSpace + table).c_str());
     std::string text;
     if (!flatbuffers::Verify(schema, root, bytes.data(), bytes.size()) ||
         !flatbuffers::GenerateText(*parser, bytes.data(), &text)) {
