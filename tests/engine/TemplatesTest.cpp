@@ -189,6 +189,24 @@ children:
     EXPECT_EQ(car->Get<Everything>()->shape, right.ChildAt(0).Get<Shape>());
 }
 
+TEST(Templates, ReferencesMeanTheNearestToTheTop) {
+    Write("Car", R"(
+components:
+  - Everything: { slots: [object: Bolt, object: Wheel/Bolt, object: Axle/Wheel/Bolt, object: Car/Bolt] }
+children:
+  - name: Axle
+    children:
+      - { name: Wheel, children: [name: Bolt] }
+  - { name: Wheel, children: [name: Bolt] }
+  - name: Bolt
+)");
+    Ref<const GameObject> car = Templates::Find("Car");
+    ASSERT_TRUE(car);
+    const std::vector<Slot>& slots = car->Get<Everything>()->slots;
+    const char* expected[] = {"Bolt", "Wheel/Bolt", "Axle/Wheel/Bolt", "Bolt"};
+    for (size_t i = 0; i < 4; ++i) EXPECT_EQ(slots.at(i).object, car->Child(expected[i])) << i;
+}
+
 // Each mistake is one log line that says where it is, and whoever wants the template gets none.
 TEST(Templates, MistakesNameFileAndLine) {
     Write("Broken", "\nnme: Crate");

@@ -22,30 +22,26 @@ void FieldList::Read(const Value& map, void* owner, References& references) cons
     }
 }
 
+namespace {
+GameObject* FindNearestToTop(std::span<GameObject* const> tops, std::string_view path) {
+    if (path == "." && tops.size() == 1) return tops.front();
+    const std::string_view first = path.substr(0, path.find('/'));
+    std::vector<GameObject*> objects(tops.begin(), tops.end());
+    for (size_t i = 0; i < objects.size(); ++i) {
+        GameObject& object = *objects[i];
+        if (object.Name() == first) {
+            if (first == path) return &object;
+            if (Ref<GameObject> found = object.Child(path.substr(first.size() + 1))) return found.Get();
+        }
+        objects.insert(objects.end(), object.Children().begin(), object.Children().end());
+    }
+    return nullptr;
+}
+} // namespace
+
 void References::Resolve(std::span<GameObject* const> tops) {
-    const std::function<GameObject*(GameObject&, std::string_view)> byName = [&](GameObject& object,
-                                                                                 std::string_view name) -> GameObject* {
-        if (object.Name() == name) return &object;
-        for (GameObject* child : object.Children()) {
-            if (GameObject* found = byName(*child, name)) return found;
-        }
-        return nullptr;
-    };
-    const auto find = [&](std::string_view path) -> GameObject* {
-        if (path == ".") return tops.empty() ? nullptr : tops.front();
-        for (GameObject* top : tops) {
-            if (Ref<GameObject> found = top->Child(path)) return found.Get();
-            if (path.starts_with(top->Name() + "/")) {
-                if (Ref<GameObject> found = top->Child(path.substr(top->Name().size() + 1))) return found.Get();
-            }
-        }
-        for (GameObject* top : tops) {
-            if (GameObject* found = byName(*top, path)) return found;
-        }
-        return nullptr;
-    };
     for (const Waiting& each : std::exchange(waiting, {})) {
-        GameObject* found = find(each.path->AsText());
+        GameObject* found = FindNearestToTop(tops, each.path->AsText());
         if (!found) each.path->Fail(fmt::format("there is no object '{}' here", each.path->text));
         each.finish(*found);
     }

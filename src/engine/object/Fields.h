@@ -31,8 +31,9 @@ class Component;
 class GameObject;
 template<class T> class Ref;
 
-// References that wait until the whole tree of a content file stands. They are written as the name of an object of
-// that file or its path from the top, "Body/Wheel"; "." is the top itself.
+// References that wait until all objects of a content file stand. They are written as the name of an object of that
+// file, or "Body/Wheel" for the wheel of the body. Among several, the one nearest to the top is meant; "." is the top
+// of a template.
 class References {
 public:
     using Finish = std::function<void(GameObject& found)>;

@@ -15,8 +15,8 @@
 //     children:
 //       - name: Lock
 //
-// A component that the used template has already is changed, not added once more. A reference is the name of an
-// object of the same file, or its path.
+// A component that the used template has already is changed, not added once more. Fields.h says how references to
+// other objects of the file are written.
 
 #include "engine/object/Objects.h"
 
