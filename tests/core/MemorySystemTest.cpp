@@ -8,10 +8,6 @@ using namespace varno::MemorySystem;
 
 namespace {
 
-std::span<const uint8_t> Bytes(const std::string& text) {
-    return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
-}
-
 TEST(MemorySystem, EveryKindOfValueBothWays) {
     uint8_t buffer[64] = {};
     ByteWriter to(buffer);
@@ -29,7 +25,7 @@ TEST(MemorySystem, EveryKindOfValueBothWays) {
     EXPECT_EQ(ToHex(written), "FE FF FF FF C8 FF FF 01 00 00 00 00 00 00 00 00 00 C0 3F 05 00 68 C3 A9 C3 A9 00 00 "
                               "00 40 E4 47 02 22 C1 08");
 
-    ByteReader from(Bytes(written));
+    ByteReader from(AsBytes(written));
     EXPECT_EQ(ReadInt(from), -2);
     EXPECT_EQ(ReadByte(from), 200);
     EXPECT_EQ(ReadShort(from), -1);
@@ -45,7 +41,7 @@ TEST(MemorySystem, EveryKindOfValueBothWays) {
 TEST(MemorySystem, WhatCannotBeIsAFailure) {
     for (const char* text : {"04 00 61 62 63", "FF FF 61", "01"}) {
         std::string bytes = FromHex(text);
-        ByteReader from(Bytes(bytes));
+        ByteReader from(AsBytes(bytes));
         EXPECT_EQ(ReadString(from), "") << text;
         EXPECT_TRUE(from.Failed()) << text;
     }
@@ -58,7 +54,7 @@ TEST(MemorySystem, WhatCannotBeIsAFailure) {
     // A date before the first and one after the last.
     for (const char* text : {"FF FF FF FF FF FF FF FF", "FF 3F 37 F4 75 28 CA 2B"}) {
         std::string bytes = FromHex(text);
-        ByteReader from(Bytes(bytes));
+        ByteReader from(AsBytes(bytes));
         EXPECT_EQ(ReadDateTime(from), 0) << text;
     }
 }

@@ -1,7 +1,9 @@
 // Bytes written out in tests: "0A 02 C3 A9".
 #pragma once
 
+#include <cstdint>
 #include <cstdio>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -20,4 +22,12 @@ inline std::string ToHex(std::string_view bytes) {
         hex += text;
     }
     return hex;
+}
+
+inline std::string ToHex(std::span<const uint8_t> bytes) {
+    return ToHex(std::string_view(reinterpret_cast<const char*>(bytes.data()), bytes.size()));
+}
+
+inline std::span<const uint8_t> AsBytes(std::string_view text) {
+    return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
 }

@@ -1,0 +1,11 @@
+#include "protocol/FlatMessage.h"
+
+#include "engine/base/Log.h"
+
+namespace varno {
+
+void LogUnreadable(size_t length, const std::type_info& message) {
+    engine::Log::Warning("{} bytes are no {}", length, engine::TypeName(message));
+}
+
+} // namespace varno
