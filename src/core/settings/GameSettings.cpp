@@ -1,0 +1,37 @@
+#include "core/settings/GameSettings.h"
+
+#include "core/SystemUtility.h"
+#include "core/settings/SettingManager.h"
+
+namespace varno {
+
+GameSettingsHooks& GameSettings::Hooks() {
+    static auto* hooks = new GameSettingsHooks;
+    return *hooks;
+}
+
+void GameSettings::Init() {
+    UpdateLanguage();
+    UpdateQuality();
+    SettingManager& settings = SettingManager::instance();
+    settings.RegisterListener(ESettingType::Language, {this, &GameSettings::UpdateLanguage});
+    settings.RegisterListener(ESettingType::Quality, {this, &GameSettings::UpdateQuality});
+}
+
+void GameSettings::UnInit() {
+    SettingManager& settings = SettingManager::instance();
+    settings.RemoveListener(ESettingType::Language, {this, &GameSettings::UpdateLanguage});
+    settings.RemoveListener(ESettingType::Quality, {this, &GameSettings::UpdateQuality});
+}
+
+void GameSettings::UpdateLanguage() {
+    meLocalizeLanguage = SettingManager::instance().GetEnum<I18NType>(ESettingType::Language);
+    Hooks().ChangeLocalize();
+}
+
+void GameSettings::UpdateQuality() {
+    meQuality = SettingManager::instance().GetEnum<EQuality>(ESettingType::Quality);
+    SystemUtility::SetResolution(meQuality);
+}
+
+} // namespace varno

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/I18NType.h"
+#include "core/Singleton.h"
+#include "core/settings/SettingTypes.h"
+
+namespace varno {
+
+// What rooms above have to do when a setting changes.
+struct GameSettingsHooks {
+    // The language is another one: records that keep texts read them anew.
+    std::function<void()> ChangeLocalize = [] {};
+};
+
+// The two settings that most of the game follows, language and quality, applied as soon as they change.
+class GameSettings final : public Singleton<GameSettings> {
+public:
+    static GameSettingsHooks& Hooks();
+
+    I18NType Language() const { return meLocalizeLanguage; }
+    EQuality Quality() const { return meQuality; }
+    // For this run only, and without touching the picture.
+    void SetQuality(EQuality quality) { meQuality = quality; }
+
+private:
+    void Init() override;
+    void UnInit() override;
+    void UpdateLanguage();
+    void UpdateQuality();
+
+    I18NType meLocalizeLanguage = I18NType::English;
+    EQuality meQuality = EQuality::High;
+};
+
+} // namespace varno
