@@ -23,6 +23,8 @@ public:
         if (Take(sizeof(T))) std::memcpy(&value, bytes.data() + at - sizeof(T), sizeof(T));
         return value;
     }
+    // Several values, one after another.
+    template<class... T> void ReadTo(T&... values) { ((values = Read<T>()), ...); }
     std::span<const uint8_t> ReadBytes(size_t count) {
         return Take(count) ? bytes.subspan(at - count, count) : std::span<const uint8_t>();
     }
@@ -68,6 +70,7 @@ public:
         static_assert(std::is_trivially_copyable_v<T>);
         if (Take(sizeof(T))) std::memcpy(bytes.data() + at - sizeof(T), &value, sizeof(T));
     }
+    template<class... T> void WriteAll(T... values) { (Write(values), ...); }
     void WriteBytes(std::span<const uint8_t> source) {
         if (!source.empty() && Take(source.size())) {
             std::memcpy(bytes.data() + at - source.size(), source.data(), source.size());
