@@ -1,0 +1,47 @@
+#pragma once
+
+// When an offer, a task or a shop's refresh begins and ends, and how much of it is left, in words for the screen. Asks
+// the device's clock.
+
+#include "engine/time/Time.h"
+
+#include <chrono>
+#include <cstdint>
+#include <optional>
+#include <string>
+
+namespace varno {
+
+using TimeSpan = std::chrono::duration<int64_t, std::ratio<1, engine::Time::TicksPerSecond>>;
+
+class LocalTime {
+public:
+    // In seconds since 1970, as servers give them.
+    void SetStartTime(int64_t timestamp);
+    void SetEndTime(int64_t timestamp);
+    void SetStartTimeAndSustainedDays(int64_t timestamp, int32_t days);
+    // Ends so many seconds from now.
+    void SetRemainTime(int32_t seconds);
+
+    // False as long as nothing is set.
+    bool IsTimeEnd() const;
+    bool IsTimeButtonStartAndEnd() const;
+
+    // Below zero after the end.
+    TimeSpan GetRemainTime() const;
+
+    // These are empty after the end.
+    std::string GetRemainTimeFormat() const;         // "2:05:07"; whole days are not shown
+    std::string GetRemainTimeFormatWithDays() const; // "3d" for more than two days, "02:05:07" for less than one
+    std::string GetRemainTimeOneParam() const;       // "3d", "3h", "3m" for more than two, or "3s"
+
+    // "2:05:07", without whole days. Empty for none at all.
+    static std::string GetTotalTimeStr(int32_t seconds);
+
+private:
+    // Since 1970.
+    std::optional<TimeSpan> start;
+    std::optional<TimeSpan> end;
+};
+
+} // namespace varno
