@@ -64,7 +64,7 @@ public:
     bool Doomed() const { return doomed; }
 
     // Work in time. All of it ends with the component and goes on while it is hidden.
-    // A routine runs up to its first wait inside the call (see Routine.h).
+    // A routine runs up to its first wait inside the call, and one that stops itself up to its next (see Routine.h).
     RoutineHandle StartRoutine(Routine routine);
     void StopRoutine(const RoutineHandle& handle);
     void StopRoutines();

@@ -43,13 +43,15 @@ Place Erase(Place place) {
     return All().erase(place);
 }
 
-void MakeNextDue(Place place) {
-    const auto& [key, call] = *place;
+double After(float seconds) { return Time::ExactNow() + seconds - Time::Slack; }
+
+void Rearm(Place place) {
+    auto& [key, call] = *place;
     // The same node again: a steady frame asks for no memory.
     auto node = ByTime().extract({call.due, key});
-    // Keeps its beat, but never makes up for beats that a long frame has missed.
-    const double now = Time::ExactNow();
-    place->second.due = call.due + *call.period > now ? call.due + *call.period : now + *call.period;
+    // Keeps its beat, but makes up for none that a long frame has missed.
+    call.due += *call.period;
+    if (call.due <= Time::ExactNow()) call.due = After(*call.period);
     node.value().first = call.due;
     ByTime().insert(std::move(node));
 }
@@ -58,8 +60,8 @@ void Make(Key key) {
     const Place place = All().find(key);
     if (place == All().end()) return; // cancelled by one before it
     const Call call = place->second;
-    if (call.period) {
-        MakeNextDue(place);
+    if (call.period && call.owner) {
+        Rearm(place);
     } else {
         Erase(place);
     }
@@ -73,7 +75,7 @@ CallId Calls::Add(Component& owner, float after, std::optional<float> period, st
     if (owner.doomed) return 0;
     owner.hasCalls = true;
     const Key key{owner.id, ++last};
-    const double due = Time::ExactNow() + std::max(0.0f, after) - Time::Slack;
+    const double due = After(std::max(0.0f, after));
     All()[key] = {&owner, std::make_shared<std::function<void()>>(std::move(function)), due, period};
     ByTime().insert({due, key});
     return key.call;

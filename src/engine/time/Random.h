@@ -11,7 +11,7 @@ namespace engine {
 class Random {
 public:
     explicit Random(int64_t seed = 0) : state(static_cast<uint64_t>(seed)) {}
-    // The one that everybody draws from who needs no sequence of his own. To seed it: Shared() = Random(seed).
+    // For all who need no sequence of their own. To seed it: Shared() = Random(seed).
     static Random& Shared();
 
     // In [0, 1), or between two numbers.

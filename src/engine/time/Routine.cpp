@@ -8,17 +8,6 @@
 
 namespace engine {
 
-namespace {
-// The function's own name in "virtual engine::Routine varno::Door::Open(float)"; for a lambda, that of the function
-// around it.
-std::string_view BareName(std::string_view function) {
-    size_t end = 1;
-    while (end < function.size() && !(function[end] == '(' && std::isalnum(function[end - 1]))) ++end;
-    function = function.substr(0, end);
-    return function.substr(function.find_last_of(": ") + 1);
-}
-} // namespace
-
 // A routine with those that it waits for. Its life ends with its work.
 struct StartedRoutine : Trackable {
     StartedRoutine(Component& owner, Routine routine)
@@ -77,6 +66,14 @@ namespace {
 std::vector<std::unique_ptr<StartedRoutine>>& All() {
     static auto* all = new std::vector<std::unique_ptr<StartedRoutine>>;
     return *all;
+}
+
+// The function's own name in "virtual engine::Routine varno::Door::Open(float)".
+std::string_view BareName(std::string_view function) {
+    size_t end = 1;
+    while (end < function.size() && !(function[end] == '(' && std::isalnum(function[end - 1]))) ++end;
+    function = function.substr(0, end);
+    return function.substr(function.find_last_of(": ") + 1);
 }
 } // namespace
 

@@ -41,9 +41,8 @@ public:
 
     static constexpr int64_t TicksPerSecond = 10'000'000;
 
-    // Unless set, the time zone is the device's, and UTC starts as the device's and then runs with the loop, so that
-    // a test that drives the loop moves the clock too. The game itself sets the device's clock, which goes on while
-    // the phone sleeps.
+    // Unless set, the zone is the device's, and UTC begins as the device's and then runs with the loop: a test that
+    // drives the loop moves the clock too. The game sets DeviceUtcTicks, which go on while the phone sleeps.
     struct Clock {
         std::function<int64_t()> utcTicks;
         std::function<std::chrono::seconds(int64_t utcTicks)> zoneOffset;
