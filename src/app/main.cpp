@@ -60,6 +60,8 @@ int Run(const Options& options) {
 
     std::signal(SIGINT, [](int) { interrupted = 1; });
     std::signal(SIGTERM, [](int) { interrupted = 1; });
+    // The clock of a fast run stays in step with its frames.
+    if (!options.frames) Time::SetClock({.utcTicks = Time::DeviceUtcTicks});
     Pace pace;
     while (!interrupted && !Loop::Quitting() && Time::FrameCount() != options.frames) {
         Loop::Frame(options.frames ? 1.0 / Time::TargetFrameRate() : pace.Wait());
