@@ -10,11 +10,13 @@ namespace varno::JovCrypt {
 namespace {
 
 // Agreed with the servers.
-constexpr uint32_t factors = 251;
-constexpr uint32_t rotations = 7;
+constexpr uint32_t factorRange = 251;
+constexpr uint32_t rotationRange = 7;
 
-uint8_t factor = 0;
-int rotation = 0;
+struct {
+    uint8_t factor = 0;
+    int rotation = 0;
+} factors;
 
 } // namespace
 
@@ -28,15 +30,18 @@ void SetSceneUUID(std::string_view id) {
     // Only the lower half counts, and not its sign.
     auto low = static_cast<uint32_t>(number);
     if (low >> 31) low = 0 - low;
-    factor = static_cast<uint8_t>(low % factors);
-    rotation = static_cast<int>(low % rotations);
+    factors = {static_cast<uint8_t>(low % factorRange), static_cast<int>(low % rotationRange)};
 }
 
+// The factors are copied, or else the compiler must expect them to change with every byte that is written.
+
 void Encode(std::span<uint8_t> bytes) {
+    const auto [factor, rotation] = factors;
     for (uint8_t& byte : bytes) byte = std::rotl(static_cast<uint8_t>(byte ^ factor), rotation);
 }
 
 void Decode(std::span<uint8_t> bytes) {
+    const auto [factor, rotation] = factors;
     for (uint8_t& byte : bytes) byte = std::rotr(byte, rotation) ^ factor;
 }
 

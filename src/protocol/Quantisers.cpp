@@ -76,6 +76,8 @@ compressed_64bit_postion& compressed_64bit_postion::Load(Vec3 position, int32_t 
 Vec3 compressed_64bit_postion::Save() const { return ToMetres(*this); }
 int64_t compressed_64bit_postion::ToI64() const { return Join<int64_t>(*this, positionWord); }
 compressed_64bit_postion& compressed_64bit_postion::FromI64(int64_t word) { return Split(word, *this, positionWord); }
+int64_t compressed_64bit_postion::VectorToI64(Vec3 position, int32_t data) { return Load(position, data).ToI64(); }
+Vec3 compressed_64bit_postion::FromI64ToVector(int64_t word) { return FromI64(word).Save(); }
 
 compressed_32bit_delta_postion& compressed_32bit_delta_postion::Load(Vec3 offset, int32_t data) {
     integer_x = ToCentimetres(offset.x, 1023);
@@ -90,6 +92,8 @@ int32_t compressed_32bit_delta_postion::ToI32() const { return Join<int32_t>(*th
 compressed_32bit_delta_postion& compressed_32bit_delta_postion::FromI32(int32_t word) {
     return Split(word, *this, offsetWord);
 }
+int32_t compressed_32bit_delta_postion::VectorToI32(Vec3 offset, int32_t data) { return Load(offset, data).ToI32(); }
+Vec3 compressed_32bit_delta_postion::FromI32ToVector(int32_t word) { return FromI32(word).Save(); }
 
 // ---- Velocities and directions
 
@@ -129,6 +133,8 @@ int32_t compressed_linear_velocity::ToI32() const { return Join<int32_t>(*this, 
 compressed_linear_velocity& compressed_linear_velocity::FromI32(int32_t word) {
     return Split(word, *this, velocityWord);
 }
+int32_t compressed_linear_velocity::VectorToI32(Vec3 velocity) { return Load(velocity).ToI32(); }
+Vec3 compressed_linear_velocity::FromI32ToVector(int32_t word) { return FromI32(word).Save(); }
 
 compressed_normlize_vector& compressed_normlize_vector::Load(Vec3 vector) {
     Vec3 direction = Direction(vector);
@@ -144,6 +150,8 @@ Vec3 compressed_normlize_vector::Save() const {
 
 int32_t compressed_normlize_vector::ToI32() const { return Join<int32_t>(*this, normalWord); }
 compressed_normlize_vector& compressed_normlize_vector::FromI32(int32_t word) { return Split(word, *this, normalWord); }
+int32_t compressed_normlize_vector::VectorToI32(Vec3 direction) { return Load(direction).ToI32(); }
+Vec3 compressed_normlize_vector::FromI32ToVector(int32_t word) { return FromI32(word).Save(); }
 
 // ---- Rotations
 
@@ -176,16 +184,21 @@ compressed_quaternion& compressed_quaternion::Load(Quat rotation) {
 
 Quat compressed_quaternion::Save() const {
     auto part = [](int32_t integer) { return static_cast<float>(integer) * (1 / 1023.f) * (2 * maxPart) - maxPart; };
-    float parts[] = {part(integer_a), part(integer_b), part(integer_c), 0};
-    float square = 1 - parts[0] * parts[0] - parts[1] * parts[1] - parts[2] * parts[2];
+    float a = part(integer_a), b = part(integer_b), c = part(integer_c);
+    float square = 1 - a * a - b * b - c * c;
     if (square < 0) return Quat(1, 0, 0, 0);
-    std::copy_backward(parts + largest, parts + 3, parts + 4);
-    parts[largest] = std::sqrt(square);
-    return Quat(parts[3], parts[0], parts[1], parts[2]);
+    float rest = std::sqrt(square);
+    // In the order w, x, y, z.
+    if (largest == 0) return Quat(c, rest, a, b);
+    if (largest == 1) return Quat(c, a, rest, b);
+    if (largest == 2) return Quat(c, a, b, rest);
+    return Quat(rest, a, b, c);
 }
 
 int32_t compressed_quaternion::ToI32() const { return Join<int32_t>(*this, rotationWord); }
 compressed_quaternion& compressed_quaternion::FromI32(int32_t word) { return Split(word, *this, rotationWord); }
+int32_t compressed_quaternion::QuaternionToI32(Quat rotation) { return Load(rotation).ToI32(); }
+Quat compressed_quaternion::FromI32ToQuaternion(int32_t word) { return FromI32(word).Save(); }
 
 // ---- Fields of a word
 

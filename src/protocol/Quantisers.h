@@ -19,8 +19,8 @@ struct compressed_64bit_postion {
     int64_t ToI64() const;
     compressed_64bit_postion& FromI64(int64_t word);
 
-    int64_t VectorToI64(engine::Vec3 position, int32_t data) { return Load(position, data).ToI64(); }
-    engine::Vec3 FromI64ToVector(int64_t word) { return FromI64(word).Save(); }
+    int64_t VectorToI64(engine::Vec3 position, int32_t data);
+    engine::Vec3 FromI64ToVector(int64_t word);
 };
 
 // The way from a target's reference point to where it was hit, each part from 0 to 10.23 m, with 2 bits of data.
@@ -32,8 +32,8 @@ struct compressed_32bit_delta_postion {
     int32_t ToI32() const;
     compressed_32bit_delta_postion& FromI32(int32_t word);
 
-    int32_t VectorToI32(engine::Vec3 offset, int32_t data) { return Load(offset, data).ToI32(); }
-    engine::Vec3 FromI32ToVector(int32_t word) { return FromI32(word).Save(); }
+    int32_t VectorToI32(engine::Vec3 offset, int32_t data);
+    engine::Vec3 FromI32ToVector(int32_t word);
 };
 
 // A velocity as direction and speed, of which slow ones get the finer steps. The direction's y is computed from x and
@@ -50,8 +50,8 @@ struct compressed_linear_velocity {
     int32_t ToI32() const;
     compressed_linear_velocity& FromI32(int32_t word);
 
-    int32_t VectorToI32(engine::Vec3 velocity) { return Load(velocity).ToI32(); }
-    engine::Vec3 FromI32ToVector(int32_t word) { return FromI32(word).Save(); }
+    int32_t VectorToI32(engine::Vec3 velocity);
+    engine::Vec3 FromI32ToVector(int32_t word);
 };
 
 // A direction.
@@ -63,8 +63,8 @@ struct compressed_normlize_vector {
     int32_t ToI32() const;
     compressed_normlize_vector& FromI32(int32_t word);
 
-    int32_t VectorToI32(engine::Vec3 direction) { return Load(direction).ToI32(); }
-    engine::Vec3 FromI32ToVector(int32_t word) { return FromI32(word).Save(); }
+    int32_t VectorToI32(engine::Vec3 direction);
+    engine::Vec3 FromI32ToVector(int32_t word);
 };
 
 // A rotation without the largest of its four parts, which follows from the others. A word that no rotation gives, as
@@ -77,8 +77,8 @@ struct compressed_quaternion {
     int32_t ToI32() const;
     compressed_quaternion& FromI32(int32_t word);
 
-    int32_t QuaternionToI32(engine::Quat rotation) { return Load(rotation).ToI32(); }
-    engine::Quat FromI32ToQuaternion(int32_t word) { return FromI32(word).Save(); }
+    int32_t QuaternionToI32(engine::Quat rotation);
+    engine::Quat FromI32ToQuaternion(int32_t word);
 };
 
 // A number between two others, as a field of a word.
