@@ -7,7 +7,14 @@
 
 #include <glm/ext/matrix_float4x4.hpp>
 
+#include <span>
+
 namespace engine {
+
+// Written as [x, y, width, height].
+template<> struct FieldValue<Area> : PlainValue<Area> {
+    static void Read(const Value& from, Area& to, References&);
+};
 
 struct Line {
     Vec3 origin;
@@ -26,14 +33,19 @@ public:
     float nearest = 0.3f;
     float farthest = 4000;
     float depth = 0;
-    // Part of the screen, as fractions.
+    // Part of the screen, as fractions. What reaches beyond the screen is cut off.
     Area viewport{0, 0, 1, 1};
+    // Sees the objects and canvases of these layers.
     uint32_t layerMask = ~0u;
     // What is there before anything is drawn; the colour only where `clears`.
     bool clears = true;
     Color background{0.45f, 0.62f, 0.78f, 1};
 
-    // Screen points are pixels from the lower left corner; z is the distance from the camera.
+    // The viewport in pixels of the screen; never empty.
+    Area Pixels() const;
+
+    // Screen points are pixels from the lower left corner; z is the distance along the line of sight, below 0 behind
+    // the camera. A ray begins at the nearest distance that is seen.
     Line ScreenToRay(Vec2 screenPoint) const;
     Vec3 ScreenToWorld(Vec3 screenPoint) const;
     Vec3 WorldToScreen(Vec3 worldPoint) const;
@@ -43,8 +55,12 @@ public:
 
     // The enabled camera tagged "MainCamera", else the first enabled one.
     static Ref<Camera> Main();
-    // Enabled ones, lowest depth first.
-    static std::vector<Ref<Camera>> All();
+    // Enabled ones, lowest depth first, among equals the oldest. For walks during which none comes or goes.
+    static std::span<Camera* const> All();
+
+private:
+    // From the middle of what is seen at this distance to its right and upper edges.
+    Vec2 Reach(float distance) const;
 };
 
 } // namespace engine
