@@ -3,14 +3,12 @@
 // The values that the game's own records and packed files are made of, by the names that their formats are written
 // down with. All are little-endian. The cursor remembers when something was not there; ask it once, at the end.
 
+#include "core/Engine.h"
 #include "engine/base/Bytes.h"
 
 #include <string>
 
 namespace varno::MemorySystem {
-
-using engine::ByteReader;
-using engine::ByteWriter;
 
 inline uint8_t ReadByte(ByteReader& from) { return from.Read<uint8_t>(); }
 inline int16_t ReadShort(ByteReader& from) { return from.Read<int16_t>(); }

@@ -23,7 +23,7 @@ std::span<const uint8_t> WriteEnvelope(flatbuffers::FlatBufferBuilder& builder, 
 std::optional<ServerMessage> ReadEnvelope(std::span<const uint8_t> frame, std::vector<uint8_t>& buffer) {
     int length = Utility::Gzip_DecompressData(frame, buffer);
     if (length < 0) {
-        engine::Log::Error("A frame of {} bytes is not packed as it should be", frame.size());
+        Log::Error("A frame of {} bytes is not packed as it should be", frame.size());
         return {};
     }
     auto envelope = VerifiedRoot<common_fb::NetMessageO>({buffer.data(), static_cast<size_t>(length)});

@@ -5,7 +5,7 @@
 namespace varno {
 
 void LogUnreadable(size_t length, const std::type_info& message) {
-    engine::Log::Warning("{} bytes are no {}", length, engine::TypeName(message));
+    Log::Warning("{} bytes are no {}", length, TypeName(message));
 }
 
 } // namespace varno

@@ -3,7 +3,6 @@
 // The door for FlatBuffers from outside: they are checked once, before the first read. What is no such message costs
 // one line in the log and is none; no bytes at all are none without a word.
 
-#include "engine/base/Errors.h"
 #include "protocol/FlatBufferBuilderPool.h"
 
 #include <flatbuffers/flatbuffers.h>
@@ -38,7 +37,7 @@ public:
 
     explicit operator bool() const { return !bytes.empty(); }
     const T* operator->() const {
-        if (bytes.empty()) engine::ThrowNullAccess(typeid(T));
+        if (bytes.empty()) ThrowNullAccess(typeid(T));
         return flatbuffers::GetRoot<T>(bytes.data());
     }
 
@@ -55,6 +54,8 @@ private:
 //
 //     auto data = NestedMessage(*list, [&](auto& builder) { return fb::CreateCMD_AIM_Data(builder, true); });
 //     fb::CreateCMDData(*list, fb::CMDType::AIM, data);
+//
+// No data when the pool has no builder left.
 template<class Build>
 flatbuffers::Offset<flatbuffers::Vector<int8_t>> NestedMessage(flatbuffers::FlatBufferBuilder& outer, Build build) {
     auto inner = FlatBufferBuilderPool::instance().Fetch();

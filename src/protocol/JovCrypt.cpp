@@ -1,5 +1,6 @@
 #include "protocol/JovCrypt.h"
 
+#include "core/Engine.h"
 #include "engine/base/Log.h"
 
 #include <bit>
@@ -24,7 +25,7 @@ void SetSceneUUID(std::string_view id) {
     int64_t number = 0;
     auto [end, error] = std::from_chars(id.data(), id.data() + id.size(), number);
     if (error != std::errc() || end != id.data() + id.size()) {
-        engine::Log::Error("The fight scene's id is no number: its messages are scrambled as those of the last one");
+        Log::Error("The fight scene's id is no number: its messages are scrambled as those of the last one");
         return;
     }
     // Only the lower half counts, and not its sign.

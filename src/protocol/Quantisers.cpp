@@ -1,20 +1,15 @@
 #include "protocol/Quantisers.h"
 
-#include "engine/base/Numbers.h"
-
 #include <algorithm>
 #include <cmath>
 #include <type_traits>
 
 namespace varno {
 
-using engine::Quat;
-using engine::Vec3;
-
 namespace {
 
 // Halves go up.
-int32_t Round(float value) { return engine::ToInteger(std::floor(value + 0.5f)); }
+int32_t Round(float value) { return ToInteger(std::floor(value + 0.5f)); }
 
 // The word of a quantiser: its numbers and their widths, lowest bits first.
 template<class T> struct Field {
@@ -45,7 +40,7 @@ template<class Word, class T, size_t count> T& Split(Word word, T& to, const Fie
 int32_t FromUnit(float part, float scale) { return Round((part + 1) * 0.5f * scale); }
 float ToUnit(int32_t integer, float inverseScale) { return 2 * (static_cast<float>(integer) * inverseScale) - 1; }
 
-Vec3 Direction(Vec3 vector) { return glm::length(vector) > 1e-5f ? engine::Normalize(vector) : Vec3(0); }
+Vec3 Direction(Vec3 vector) { return glm::length(vector) > 1e-5f ? Normalize(vector) : Vec3(0); }
 
 // ---- Positions
 

@@ -5,6 +5,7 @@
 // lead back; the other two operations do both steps at once. What is out of range becomes the end of the range, and
 // what is no number 0.
 
+#include "core/Engine.h"
 #include "engine/math/Math.h"
 #include "protocol/BitFields.h"
 
@@ -14,26 +15,26 @@ namespace varno {
 struct compressed_64bit_postion {
     int32_t integer_x = 0, integer_z = 0, integer_y = 0, integer_data = 0;
 
-    compressed_64bit_postion& Load(engine::Vec3 position, int32_t data);
-    engine::Vec3 Save() const;
+    compressed_64bit_postion& Load(Vec3 position, int32_t data);
+    Vec3 Save() const;
     int64_t ToI64() const;
     compressed_64bit_postion& FromI64(int64_t word);
 
-    int64_t VectorToI64(engine::Vec3 position, int32_t data);
-    engine::Vec3 FromI64ToVector(int64_t word);
+    int64_t VectorToI64(Vec3 position, int32_t data);
+    Vec3 FromI64ToVector(int64_t word);
 };
 
 // The way from a target's reference point to where it was hit, each part from 0 to 10.23 m, with 2 bits of data.
 struct compressed_32bit_delta_postion {
     int32_t integer_x = 0, integer_z = 0, integer_y = 0, integer_data = 0;
 
-    compressed_32bit_delta_postion& Load(engine::Vec3 offset, int32_t data);
-    engine::Vec3 Save() const;
+    compressed_32bit_delta_postion& Load(Vec3 offset, int32_t data);
+    Vec3 Save() const;
     int32_t ToI32() const;
     compressed_32bit_delta_postion& FromI32(int32_t word);
 
-    int32_t VectorToI32(engine::Vec3 offset, int32_t data);
-    engine::Vec3 FromI32ToVector(int32_t word);
+    int32_t VectorToI32(Vec3 offset, int32_t data);
+    Vec3 FromI32ToVector(int32_t word);
 };
 
 // A velocity as direction and speed, of which slow ones get the finer steps. The direction's y is computed from x and
@@ -43,28 +44,28 @@ struct compressed_linear_velocity {
 
     int32_t neg = 0, integer_mag = 0, integer_a = 0, integer_b = 0;
 
-    compressed_linear_velocity& Load(engine::Vec3 velocity);
-    engine::Vec3 Save() const { return SaveDirection() * SaveMag(); }
-    engine::Vec3 SaveDirection() const;
+    compressed_linear_velocity& Load(Vec3 velocity);
+    Vec3 Save() const { return SaveDirection() * SaveMag(); }
+    Vec3 SaveDirection() const;
     float SaveMag() const;
     int32_t ToI32() const;
     compressed_linear_velocity& FromI32(int32_t word);
 
-    int32_t VectorToI32(engine::Vec3 velocity);
-    engine::Vec3 FromI32ToVector(int32_t word);
+    int32_t VectorToI32(Vec3 velocity);
+    Vec3 FromI32ToVector(int32_t word);
 };
 
 // A direction.
 struct compressed_normlize_vector {
     int32_t integer_x = 0, integer_z = 0, integer_y = 0;
 
-    compressed_normlize_vector& Load(engine::Vec3 direction);
-    engine::Vec3 Save() const;
+    compressed_normlize_vector& Load(Vec3 direction);
+    Vec3 Save() const;
     int32_t ToI32() const;
     compressed_normlize_vector& FromI32(int32_t word);
 
-    int32_t VectorToI32(engine::Vec3 direction);
-    engine::Vec3 FromI32ToVector(int32_t word);
+    int32_t VectorToI32(Vec3 direction);
+    Vec3 FromI32ToVector(int32_t word);
 };
 
 // A rotation without the largest of its four parts, which follows from the others. A word that no rotation gives, as
@@ -72,13 +73,13 @@ struct compressed_normlize_vector {
 struct compressed_quaternion {
     int32_t largest = 0, integer_a = 0, integer_b = 0, integer_c = 0;
 
-    compressed_quaternion& Load(engine::Quat rotation);
-    engine::Quat Save() const;
+    compressed_quaternion& Load(Quat rotation);
+    Quat Save() const;
     int32_t ToI32() const;
     compressed_quaternion& FromI32(int32_t word);
 
-    int32_t QuaternionToI32(engine::Quat rotation);
-    engine::Quat FromI32ToQuaternion(int32_t word);
+    int32_t QuaternionToI32(Quat rotation);
+    Quat FromI32ToQuaternion(int32_t word);
 };
 
 // A number between two others, as a field of a word.

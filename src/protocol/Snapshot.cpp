@@ -6,15 +6,15 @@
 
 namespace varno {
 
-void z_SyncSnapShot::read(engine::ByteReader& from) {
+void z_SyncSnapShot::read(ByteReader& from) {
     from.ReadTo(ServerFrameNo, ServerTime, SnapshotsLength);
     auto announced = static_cast<size_t>(std::clamp(SnapshotsLength, 0, c_max_snapshot_length));
     Snapshots.resize(std::min(announced, from.Left() / z_ServerSnapShot::size()));
     for (z_ServerSnapShot& record : Snapshots) record.read(from);
-    if (Snapshots.size() < announced) engine::Log::Error("data array size is not right");
+    if (Snapshots.size() < announced) Log::Error("data array size is not right");
 }
 
-void z_SyncSnapShot::write(engine::ByteWriter& to) const {
+void z_SyncSnapShot::write(ByteWriter& to) const {
     to.WriteAll(ServerFrameNo, ServerTime, SnapshotsLength);
     for (const z_ServerSnapShot& record : Snapshots) record.write(to);
 }

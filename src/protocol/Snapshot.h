@@ -3,6 +3,7 @@
 // What the server sends some thirty times a second: where everything in the match is. The words are those of the
 // quantisers; they are unpacked by who needs them. The bytes come scrambled (JovCrypt).
 
+#include "core/Engine.h"
 #include "engine/base/Bytes.h"
 
 #include <vector>
@@ -19,8 +20,8 @@ struct z_ServerSnapShot {
     int64_t Pos = 0;     // compressed_64bit_postion, with the player's state as data
     int32_t param0 = 0;  // the player's splitableI32
 
-    void read(engine::ByteReader& from) { from.ReadTo(Uid, Velocity, velocityMod, quat, viewDir, Pos, param0); }
-    void write(engine::ByteWriter& to) const { to.WriteAll(Uid, Velocity, velocityMod, quat, viewDir, Pos, param0); }
+    void read(ByteReader& from) { from.ReadTo(Uid, Velocity, velocityMod, quat, viewDir, Pos, param0); }
+    void write(ByteWriter& to) const { to.WriteAll(Uid, Velocity, velocityMod, quat, viewDir, Pos, param0); }
     static constexpr size_t size() { return 30; }
 };
 
@@ -33,8 +34,8 @@ struct z_SyncSnapShot {
     std::vector<z_ServerSnapShot> Snapshots;
 
     // Records that are cut off are left out, with one line in the log.
-    void read(engine::ByteReader& from);
-    void write(engine::ByteWriter& to) const;
+    void read(ByteReader& from);
+    void write(ByteWriter& to) const;
     size_t size() const { return 12 + Snapshots.size() * z_ServerSnapShot::size(); }
 };
 

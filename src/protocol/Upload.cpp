@@ -9,7 +9,7 @@ constexpr size_t maxCount = std::numeric_limits<uint8_t>::max();
 constexpr size_t maxCommandBytes = std::numeric_limits<int16_t>::max();
 } // namespace
 
-void z_ClientSyncSnapshot::read(engine::ByteReader& from) {
+void z_ClientSyncSnapshot::read(ByteReader& from) {
     bool hasVehicles = from.Read<uint8_t>() & 1;
     vehicleData.resize(hasVehicles ? from.Read<uint8_t>() : 0);
     for (z_VehicleData& vehicle : vehicleData) vehicle.read(from);
@@ -21,7 +21,7 @@ void z_ClientSyncSnapshot::read(engine::ByteReader& from) {
     cmdListData.assign(commands.begin(), commands.end());
 }
 
-bool z_ClientSyncSnapshot::write(engine::ByteWriter& to) const {
+bool z_ClientSyncSnapshot::write(ByteWriter& to) const {
     if (size() > to.Left() || vehicleData.size() > maxCount || cmdListData.size() > maxCommandBytes) return false;
     bool hasVehicles = !vehicleData.empty();
     to.Write<uint8_t>(hasVehicles);
@@ -39,20 +39,20 @@ size_t z_ClientSyncSnapshot::size() const {
     return 30 + vehicles + cmdListData.size();
 }
 
-void k_ClientSyncSnapshotPack::read(engine::ByteReader& from) {
+void k_ClientSyncSnapshotPack::read(ByteReader& from) {
     from.ReadTo(clientFrameNo, clientTime, lastServerFrameNo);
     snapshots.resize(from.Read<uint8_t>());
     for (z_ClientSyncSnapshot& record : snapshots) record.read(from);
 }
 
-bool k_ClientSyncSnapshotPack::write(engine::ByteWriter& to) const {
+bool k_ClientSyncSnapshotPack::write(ByteWriter& to) const {
     UploadWriter upload(to, clientFrameNo, clientTime, lastServerFrameNo);
     bool whole = !to.Failed();
     for (const z_ClientSyncSnapshot& record : snapshots) whole &= upload.Add(record);
     return whole;
 }
 
-UploadWriter::UploadWriter(engine::ByteWriter& to, int32_t clientFrameNo, int32_t clientTime, int32_t lastServerFrameNo)
+UploadWriter::UploadWriter(ByteWriter& to, int32_t clientFrameNo, int32_t clientTime, int32_t lastServerFrameNo)
     : to(to) {
     to.WriteAll(clientFrameNo, clientTime, lastServerFrameNo);
     countPosition = to.Position();

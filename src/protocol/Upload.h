@@ -3,6 +3,7 @@
 // What the client sends once a frame: the state and the commands of every object that it moves, which are the player
 // and the bots in its care. The bytes go out scrambled (JovCrypt).
 
+#include "core/Engine.h"
 #include "engine/base/Bytes.h"
 
 #include <vector>
@@ -18,8 +19,8 @@ struct z_VehicleData {
     int32_t velocity = 0;
     int32_t param1 = 0;
 
-    void read(engine::ByteReader& from) { from.ReadTo(uid, pos, quat, param0, velocity, param1); }
-    void write(engine::ByteWriter& to) const { to.WriteAll(uid, pos, quat, param0, velocity, param1); }
+    void read(ByteReader& from) { from.ReadTo(uid, pos, quat, param0, velocity, param1); }
+    void write(ByteWriter& to) const { to.WriteAll(uid, pos, quat, param0, velocity, param1); }
     static constexpr size_t size() { return 28; }
 };
 
@@ -35,9 +36,9 @@ struct z_ClientSyncSnapshot {
     std::vector<z_VehicleData> vehicleData;
     std::vector<uint8_t> cmdListData; // a finished CMDDataList
 
-    void read(engine::ByteReader& from);
+    void read(ByteReader& from);
     // False, and nothing written, when there is no room, or more vehicles or commands than can be counted.
-    [[nodiscard]] bool write(engine::ByteWriter& to) const;
+    [[nodiscard]] bool write(ByteWriter& to) const;
     size_t size() const;
 };
 
@@ -47,21 +48,21 @@ struct k_ClientSyncSnapshotPack {
     int32_t clientTime = 0; // milliseconds
     std::vector<z_ClientSyncSnapshot> snapshots;
 
-    void read(engine::ByteReader& from);
+    void read(ByteReader& from);
     // False when a record did not fit: it is left out.
-    [[nodiscard]] bool write(engine::ByteWriter& to) const;
+    [[nodiscard]] bool write(ByteWriter& to) const;
 };
 
 // Writes an upload object by object, with one record that is filled again for each.
 class UploadWriter {
 public:
-    UploadWriter(engine::ByteWriter& to, int32_t clientFrameNo, int32_t clientTime, int32_t lastServerFrameNo);
+    UploadWriter(ByteWriter& to, int32_t clientFrameNo, int32_t clientTime, int32_t lastServerFrameNo);
 
     // False when there is no room, or 255 are in it already. The upload stays as it was.
     [[nodiscard]] bool Add(const z_ClientSyncSnapshot& record);
 
 private:
-    engine::ByteWriter& to;
+    ByteWriter& to;
     size_t countPosition;
     uint8_t count = 0;
 };

@@ -4,6 +4,7 @@
 
 #include "support/Hex.h"
 
+using namespace varno;
 using namespace varno::MemorySystem;
 
 namespace {

@@ -141,12 +141,12 @@ TEST(BattleMessages, CommandsCarryTheirDataAsABufferOfItsOwn) {
 }
 
 TEST(BattleMessages, WhatIsNoMessageIsNone) {
-    engine::LogCapture log;
+    LogCapture log;
     EXPECT_FALSE(FlatMessage<fb::SnapshotAck>(std::span<const uint8_t>()));
     EXPECT_TRUE(log.Lines().empty()) << "nothing there is nothing wrong";
     FlatMessage<fb::SnapshotAck> broken(AsBytes("no message"));
     EXPECT_FALSE(broken);
-    EXPECT_THROW(broken->FrameNumbers(), engine::GameError);
+    EXPECT_THROW(broken->FrameNumbers(), GameError);
     EXPECT_TRUE(log.Contains("SnapshotAck")) << log.Lines().size();
     EXPECT_EQ(log.Lines().size(), 1u);
 
@@ -175,7 +175,7 @@ TEST(FlatBufferBuilderPool, LendsItsBuildersInTurn) {
     first->Finish(first->CreateString("text"));
     first.Release();
     EXPECT_FALSE(first);
-    EXPECT_THROW(first.Value(), engine::GameError);
+    EXPECT_THROW(first.Value(), GameError);
 
     std::vector<FlatBufferBuilderPool::AutoHandle> all;
     while (auto next = pool.Fetch()) all.push_back(std::move(next));

@@ -94,7 +94,7 @@ TEST(Envelope, WhatIsNoMessage) {
     };
     std::vector<uint8_t> buffer;
     for (const auto& test : cases) {
-        engine::LogCapture log;
+        LogCapture log;
         EXPECT_FALSE(ReadEnvelope(AsBytes(FromHex(test.frame)), buffer)) << test.frame;
         EXPECT_EQ(log.Lines().size(), test.errors) << test.frame;
     }

@@ -7,8 +7,6 @@
 #include <random>
 
 using namespace varno;
-using engine::Quat;
-using engine::Vec3;
 
 namespace {
 

@@ -8,8 +8,6 @@
 #include "support/Hex.h"
 
 using namespace varno;
-using engine::ByteReader;
-using engine::ByteWriter;
 
 namespace {
 
@@ -71,7 +69,7 @@ TEST(Snapshot, OnlyWholeRecordsCount) {
     for (const auto& test : cases) {
         std::vector<uint8_t> bytes(test.bytes);
         ByteWriter(bytes).WriteAll(1, 2, test.announced);
-        engine::LogCapture log;
+        LogCapture log;
         z_SyncSnapShot snapshot;
         ByteReader from(bytes);
         snapshot.read(from);
@@ -79,7 +77,7 @@ TEST(Snapshot, OnlyWholeRecordsCount) {
         EXPECT_EQ(snapshot.SnapshotsLength, test.announced);
         EXPECT_EQ(from.Position(), 12 + test.read * 30);
         EXPECT_FALSE(from.Failed());
-        EXPECT_EQ(log.Count(engine::Log::Level::Error), test.errors) << test.announced;
+        EXPECT_EQ(log.Count(Log::Level::Error), test.errors) << test.announced;
     }
     ByteReader nothing;
     z_SyncSnapShot().read(nothing);
