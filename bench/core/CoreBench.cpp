@@ -2,6 +2,7 @@
 #include "bench/Measure.h"
 
 #include "core/EventManager.h"
+#include "core/ObjectPool.h"
 #include "core/SmartReferencePool.h"
 
 #include <benchmark/benchmark.h>
@@ -65,5 +66,23 @@ void FetchAndRelease(benchmark::State& state) {
     state.counters["ratio"] = pool / plain;
 }
 BENCHMARK(FetchAndRelease);
+
+// A bare muzzle flash from the pool, beside one that is made for the shot and then destroyed. Must stay below 1.
+void InstantiateAndDestroy(benchmark::State& state) {
+    GameObject& flash = Objects::MakeLoose("flash");
+    GameObject& muzzle = GameObject::Create("muzzle");
+    for (int i = 0; i < 4; ++i) Objects::Place(Objects::MakeLoose("part"), &flash);
+    double plain = Best(20, 1000, [&] {
+        flash.Clone(&muzzle).Destroy();
+        Objects::DestroyDoomed();
+    });
+    auto pooled = [&] { ObjectPool::Destroy(ObjectPool::Instantiate(flash, {1, 2, 3}, {}, &muzzle)); };
+    double pool = Best(20, 1000, pooled);
+    size_t before = bench::Allocations();
+    for (auto _ : state) pooled();
+    state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
+    state.counters["ratio"] = pool / plain;
+}
+BENCHMARK(InstantiateAndDestroy);
 
 } // namespace

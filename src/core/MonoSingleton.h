@@ -23,7 +23,7 @@ public:
     }
     // Gone at the end of the frame, its object too.
     static void DestroyInstance() {
-        if (slot) slot->Destroy();
+        if (slot) slot->Component::Destroy();
     }
 
     // A second one of its kind is left alone.
