@@ -24,11 +24,11 @@ void BroadcastToOneListener(benchmark::State& state) {
     Hearer* direct = &hearer;
     EventManager& bus = EventManager::instance();
     for (int32_t id = 1; id < 433; ++id) bus.RegisterListener(EventID(id), &hearer, &Hearer::Hear);
-    double plain = Best(50, 100000, [&] {
+    double plain = Best(2000, 10000, [&] {
         benchmark::DoNotOptimize(direct);
         direct->Hear(1);
     });
-    double broadcast = Best(50, 100000, [&] { bus.BroadCast(EventID::Actor_Attack, 1); });
+    double broadcast = Best(2000, 10000, [&] { bus.BroadCast(EventID::Actor_Attack, 1); });
     size_t before = bench::Allocations();
     for (auto _ : state) bus.BroadCast(EventID::Actor_Attack, 1);
     state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
@@ -46,7 +46,7 @@ struct Record : AbstractSmartObj {
 void FetchAndRelease(benchmark::State& state) {
     std::vector<Record*> free;
     for (int i = 0; i < 32; ++i) free.push_back(new Record);
-    double plain = Best(50, 100000, [&] {
+    double plain = Best(2000, 10000, [&] {
         Record* record = free.back();
         free.pop_back();
         record->Reset();
@@ -59,7 +59,7 @@ void FetchAndRelease(benchmark::State& state) {
         benchmark::DoNotOptimize(record);
         PoolHandleExtension::Release(record);
     };
-    double pool = Best(50, 100000, pooled);
+    double pool = Best(2000, 10000, pooled);
     size_t before = bench::Allocations();
     for (auto _ : state) pooled();
     state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);

@@ -6,7 +6,7 @@ namespace varno {
 
 namespace {
 
-TimeSpan Now() { return TimeSpan(engine::Time::UtcTicks()); }
+TimeSpan Now() { return TimeSpan(Time::UtcTicks()); }
 
 struct Parts {
     explicit Parts(TimeSpan span) {

@@ -3,6 +3,7 @@
 // When an offer, a task or a shop's refresh begins and ends, and how much of it is left, in words for the screen. Asks
 // the device's clock.
 
+#include "core/Engine.h"
 #include "engine/time/Time.h"
 
 #include <chrono>
@@ -12,7 +13,7 @@
 
 namespace varno {
 
-using TimeSpan = std::chrono::duration<int64_t, std::ratio<1, engine::Time::TicksPerSecond>>;
+using TimeSpan = std::chrono::duration<int64_t, std::ratio<1, Time::TicksPerSecond>>;
 
 class LocalTime {
 public:
