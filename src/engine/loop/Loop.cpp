@@ -2,6 +2,7 @@
 
 #include "engine/base/Retire.h"
 #include "engine/object/Objects.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Calls.h"
@@ -36,6 +37,7 @@ void Loop::Frame(double seconds) {
         Run(At().contacts, "contacts");
     }
 
+    Input::NextFrame();
     Run(At().events, "events");
     Objects::RunFirstFrames();
     Objects::RunFrames();

@@ -1,0 +1,121 @@
+#include "engine/platform/Input.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+struct Report {
+    enum class Kind { Press, Move, Release, Wheel, KeyDown, KeyUp, Text };
+    Kind kind;
+    int32_t id = 0; // of the touch, or the key
+    Vec2 vector{};
+    std::string text{};
+};
+
+struct State {
+    std::vector<Report> reports;
+    std::vector<Touch> touches;
+    std::vector<Stroke> strokes;
+    std::vector<int32_t> held;
+    Vec2 mouse{};
+    Vec2 wheel{};
+
+    // False when it has to wait for the next frame.
+    bool Take(Report& report) {
+        switch (report.kind) {
+        case Report::Kind::Press:
+        case Report::Kind::Move:
+        case Report::Kind::Release:
+            return TakeTouch(report);
+        case Report::Kind::Wheel:
+            wheel += report.vector;
+            return true;
+        case Report::Kind::KeyDown:
+            if (std::ranges::find(held, report.id) != held.end()) {
+                strokes.push_back({Stroke::Kind::Repeated, report.id});
+            } else {
+                held.push_back(report.id);
+                strokes.push_back({Stroke::Kind::Down, report.id});
+            }
+            return true;
+        case Report::Kind::KeyUp:
+            if (std::erase(held, report.id)) strokes.push_back({Stroke::Kind::Up, report.id});
+            return true;
+        case Report::Kind::Text:
+            strokes.push_back({Stroke::Kind::Text, 0, std::move(report.text)});
+            return true;
+        }
+        return true;
+    }
+
+    bool TakeTouch(const Report& report) {
+        const auto touch = std::ranges::find(touches, report.id, &Touch::id);
+        const bool known = touch != touches.end();
+        // One change a frame, or a quick tap would never be seen.
+        if (known && (touch->phase == Touch::Phase::Began || touch->phase == Touch::Phase::Ended)) return false;
+        if (report.kind == Report::Kind::Release) {
+            if (known) touch->phase = Touch::Phase::Ended;
+            return true;
+        }
+        if (report.id == Input::Mouse) mouse = report.vector;
+        if (known) {
+            touch->phase = Touch::Phase::Moved;
+            touch->movement += report.vector - touch->position;
+            touch->position = report.vector;
+        } else if (report.kind == Report::Kind::Press) {
+            touches.push_back({report.id, Touch::Phase::Began, report.vector});
+        }
+        return true;
+    }
+};
+
+State& Now() {
+    static auto* state = new State;
+    return *state;
+}
+
+} // namespace
+
+std::span<const Touch> Input::Touches() { return Now().touches; }
+Vec2 Input::MousePosition() { return Now().mouse; }
+Vec2 Input::Wheel() { return Now().wheel; }
+std::span<const Stroke> Input::Strokes() { return Now().strokes; }
+
+bool Input::WentDown(int32_t key) {
+    return std::ranges::any_of(
+        Strokes(), [&](const Stroke& stroke) { return stroke.kind == Stroke::Kind::Down && stroke.key == key; });
+}
+
+bool Input::Held(int32_t key) { return std::ranges::find(Now().held, key) != Now().held.end(); }
+
+void Input::ReportPress(int32_t touch, Vec2 position) {
+    Now().reports.push_back({Report::Kind::Press, touch, position});
+}
+void Input::ReportMove(int32_t touch, Vec2 position) { Now().reports.push_back({Report::Kind::Move, touch, position}); }
+void Input::ReportRelease(int32_t touch) { Now().reports.push_back({Report::Kind::Release, touch}); }
+void Input::ReportWheel(Vec2 notches) { Now().reports.push_back({Report::Kind::Wheel, 0, notches}); }
+void Input::ReportKeyDown(int32_t key) { Now().reports.push_back({Report::Kind::KeyDown, key}); }
+void Input::ReportKeyUp(int32_t key) { Now().reports.push_back({Report::Kind::KeyUp, key}); }
+void Input::ReportText(std::string text) {
+    Now().reports.push_back({.kind = Report::Kind::Text, .text = std::move(text)});
+}
+
+void Input::NextFrame() {
+    State& now = Now();
+    std::erase_if(now.touches, [](const Touch& touch) { return touch.phase == Touch::Phase::Ended; });
+    for (Touch& touch : now.touches) {
+        touch.phase = Touch::Phase::Stationary;
+        touch.movement = Vec2(0);
+    }
+    now.wheel = Vec2(0);
+    now.strokes.clear();
+
+    auto next = now.reports.begin();
+    while (next != now.reports.end() && now.Take(*next)) ++next;
+    now.reports.erase(now.reports.begin(), next);
+}
+
+} // namespace engine

@@ -1,0 +1,81 @@
+// How reports of fingers and keys become what a frame sees of them.
+#include "engine/platform/Input.h"
+#include "engine/base/EnumNames.h"
+#include "engine/loop/Loop.h"
+
+#include <fmt/core.h>
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+// "2 moved 10,5" for each touch of the next frame.
+std::string NextTouches() {
+    Loop::Frame(0);
+    std::string text;
+    for (const Touch& touch : Input::Touches()) {
+        text += fmt::format("{} {} {},{}; ", touch.id, EnumName(touch.phase), touch.position.x, touch.position.y);
+    }
+    return text;
+}
+
+std::string NextStrokes() {
+    Loop::Frame(0);
+    std::string text;
+    for (const Stroke& stroke : Input::Strokes()) {
+        text += fmt::format("{} {}{}; ", EnumName(stroke.kind), stroke.key, stroke.text);
+    }
+    return text;
+}
+
+TEST(Input, ATouchChangesOnceAFrame) {
+    // Two quick taps and a glide, all between two frames.
+    Input::ReportPress(1, {10, 20});
+    Input::ReportRelease(1);
+    Input::ReportPress(1, {11, 20});
+    Input::ReportMove(1, {15, 20});
+    Input::ReportMove(1, {30, 20});
+    EXPECT_EQ(NextTouches(), "1 Began 10,20; ");
+    EXPECT_EQ(NextTouches(), "1 Ended 10,20; ");
+    EXPECT_EQ(NextTouches(), "1 Began 11,20; ");
+    EXPECT_EQ(NextTouches(), "1 Moved 30,20; ");
+    EXPECT_EQ(Input::Touches()[0].movement, Vec2(19, 0));
+
+    Input::ReportPress(2, {5, 5});
+    EXPECT_EQ(NextTouches(), "1 Stationary 30,20; 2 Began 5,5; ");
+    EXPECT_EQ(Input::Touches()[0].movement, Vec2(0));
+    Input::ReportRelease(1);
+    Input::ReportRelease(7);
+    EXPECT_EQ(NextTouches(), "1 Ended 30,20; 2 Stationary 5,5; ");
+    EXPECT_EQ(NextTouches(), "2 Stationary 5,5; ");
+}
+
+TEST(Input, TheMouseMovesWithoutATouch) {
+    Input::ReportMove(Input::Mouse, {3, 4});
+    Input::ReportWheel({0, 1});
+    Input::ReportWheel({0, 1});
+    EXPECT_EQ(NextTouches(), "");
+    EXPECT_EQ(Input::MousePosition(), Vec2(3, 4));
+    EXPECT_EQ(Input::Wheel(), Vec2(0, 2));
+    EXPECT_EQ(NextTouches(), "");
+    EXPECT_EQ(Input::Wheel(), Vec2(0));
+}
+
+TEST(Input, KeysComeInOrder) {
+    Input::ReportKeyDown('w');
+    Input::ReportText("w");
+    Input::ReportKeyDown('w');
+    Input::ReportKeyDown(Key::Escape);
+    Input::ReportKeyUp(Key::Escape);
+    EXPECT_EQ(NextStrokes(), "Down 119; Text 0w; Repeated 119; Down 27; Up 27; ");
+    EXPECT_TRUE(Input::WentDown('w'));
+    EXPECT_TRUE(Input::WentDown(Key::Escape));
+    EXPECT_TRUE(Input::Held('w'));
+    EXPECT_FALSE(Input::Held(Key::Escape));
+    EXPECT_EQ(NextStrokes(), "");
+    EXPECT_FALSE(Input::WentDown('w'));
+    EXPECT_TRUE(Input::Held('w'));
+}
+
+} // namespace
