@@ -8,6 +8,10 @@
 
 namespace varno {
 
+// Flags in records travel as small integers.
+constexpr bool ToBool(int32_t value) { return value != 0; }
+constexpr int32_t ToInt(bool value) { return value ? 1 : 0; }
+
 // The same magnitude, above or below zero. Zero has a sign too.
 inline float WithSign(float value, bool isPositive) { return std::copysign(value, isPositive ? 1.0f : -1.0f); }
 
@@ -26,6 +30,12 @@ template<class K, class V> const K* TryGetKey(const OrderedMap<K, V>& map, const
 
 template<class K, class V> void RemoveValue(OrderedMap<K, V>& map, const std::type_identity_t<V>& value) {
     if (const K* key = TryGetKey(map, value)) map.Remove(*key);
+}
+
+// Lets go of every value first, so that what one value's end looks up here finds nothing half alive.
+template<class V> void ClearAll(OrderedMap<int32_t, V>& map) {
+    for (auto& [key, value] : map) value = V();
+    map.Clear();
 }
 
 } // namespace varno
