@@ -9,6 +9,7 @@
 #include "engine/time/Routine.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/Canvas.h"
 
 namespace engine {
 
@@ -50,6 +51,7 @@ void Loop::Frame(double seconds) {
     Run(At().actors, "actors");
     Objects::RunLateFrames();
 
+    Objects::Guard(nullptr, "canvases", [] { Canvas::UpdateAll(); });
     Run(At().picture, "picture");
     Routines::RunAtEndOfFrame();
 

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/time/Calls.h"
 #include "engine/time/Routine.h"
+#include "engine/ui/Rectangle.h"
 
 #include <algorithm>
 
@@ -123,6 +124,7 @@ void Objects::Place(GameObject& loose, GameObject* parent) {
     loose.parent = parent;
     parent->children.push_back(&loose);
     loose.MarkMoved();
+    Rectangle::OnMoved(loose, false);
     SettleTree(loose);
 }
 
@@ -262,6 +264,7 @@ void Objects::Doom(GameObject& object) {
     };
     doomAll(doomAll, object);
     Detach(object);
+    Rectangle::OnTreeChanged(object.parent);
     TheWorld().doomedObjects.push_back(&object);
 }
 

@@ -1,6 +1,7 @@
 #include "engine/object/Transform.h"
 
 #include "engine/object/Objects.h"
+#include "engine/ui/Rectangle.h"
 
 #include <glm/ext/matrix_transform.hpp>
 #include <glm/gtc/quaternion.hpp>
@@ -172,6 +173,7 @@ void Transform::SetParent(GameObject* to, bool keepWorldPlace) {
     Quat rotation = Rotation();
     Scene* scene = Root().scene;
     Objects::Detach(self);
+    Rectangle::OnTreeChanged(parent);
     parent = to;
     if (to) {
         to->children.push_back(&self);
@@ -186,6 +188,8 @@ void Transform::SetParent(GameObject* to, bool keepWorldPlace) {
         SetLocalScale(Vec3(1));
         SetLocalScale(Unscaled(scale, Scale()));
     }
+    Rectangle::OnMoved(self, keepWorldPlace);
+    Rectangle::OnTreeChanged(to);
     Objects::SettleTree(self);
 }
 
@@ -227,6 +231,7 @@ void Transform::SetSiblingIndex(int32_t index) {
         std::rotate(from, from + 1, to + 1);
     else
         std::rotate(to, from, from + 1);
+    Rectangle::OnTreeChanged(parent);
 }
 
 void Transform::MoveLast() { SetSiblingIndex(INT32_MAX); }

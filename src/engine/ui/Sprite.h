@@ -15,8 +15,9 @@ struct Texture {
     std::string name;
     int32_t width = 0;
     int32_t height = 0;
-    // RGBA, the lowest row first. The renderer uploads it at first use.
+    // RGBA, the lowest row first. The renderer uploads it at first use, and again when `version` has grown.
     std::vector<uint8_t> pixels;
+    uint32_t version = 0;
     bool smooth = true;
 };
 

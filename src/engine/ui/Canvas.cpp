@@ -1,0 +1,238 @@
+#include "engine/ui/Canvas.h"
+
+#include "engine/object/Objects.h"
+#include "engine/platform/Screen.h"
+#include "engine/ui/GroupAlpha.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Mask.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+DESCRIBE(Canvas, UIElement) { Canvas::Describe(fields); }
+
+void Canvas::Describe(Fields<Canvas>& fields) {
+    fields("camera", &Canvas::camera);
+    fields("distance", &Canvas::distance);
+    fields("depth", &Canvas::depth);
+    fields("referenceSize", &Canvas::referenceSize);
+    fields("heightCounts", &Canvas::heightCounts);
+}
+
+namespace {
+
+std::vector<Canvas*>& ShownCanvases() {
+    static auto* shown = new std::vector<Canvas*>;
+    return *shown;
+}
+
+Canvas* CanvasOf(const GameObject& object) {
+    static const Class* type = &Class::Of<Canvas>();
+    for (const GameObject* at = &object; at; at = at->Parent().Get()) {
+        for (const auto& component : at->Components()) {
+            if (&component->GetClass() == type && component->Shown()) return static_cast<Canvas*>(component.get());
+        }
+    }
+    return nullptr;
+}
+
+// The screen, or the part of it that the camera draws on.
+Area ScreenOf(const Ref<Camera>& camera) {
+    if (camera) return camera->Pixels();
+    return {0, 0, static_cast<float>(TheScreen().size.width), static_cast<float>(TheScreen().size.height)};
+}
+
+// Whether the first stands before the second in the tree.
+bool IsBefore(const GameObject& first, const GameObject& second) {
+    const auto depthOf = [](const GameObject* object) {
+        int32_t depth = 0;
+        while ((object = object->Parent().Get())) ++depth;
+        return depth;
+    };
+    const GameObject *a = &first, *b = &second;
+    const int32_t depthA = depthOf(a), depthB = depthOf(b);
+    for (int32_t i = depthB; i < depthA; ++i) a = a->Parent().Get();
+    for (int32_t i = depthA; i < depthB; ++i) b = b->Parent().Get();
+    if (a == b) return depthA < depthB;
+    while (a->Parent() != b->Parent()) {
+        a = a->Parent().Get();
+        b = b->Parent().Get();
+    }
+    return a->SiblingIndex() < b->SiblingIndex();
+}
+
+bool DrawnBefore(const Canvas* a, const Canvas* b) {
+    const auto cameraDepth = [](const Canvas* canvas) {
+        return canvas->Camera() ? canvas->Camera()->depth : std::numeric_limits<float>::infinity();
+    };
+    if (cameraDepth(a) != cameraDepth(b)) return cameraDepth(a) < cameraDepth(b);
+    if (a->depth != b->depth) return a->depth < b->depth;
+    return a != b && IsBefore(a->Object(), b->Object());
+}
+
+} // namespace
+
+void Canvas::SetCamera(const Ref<engine::Camera>& to) {
+    camera = to;
+    if (Shown()) FillScreen();
+}
+
+void Canvas::OnCreated() { FillScreen(); }
+
+void Canvas::OnShown() {
+    ShownCanvases().push_back(this);
+    // A canvas inside another one takes its graphics over from it.
+    if (const Ref<GameObject> parent = Object().Parent()) MarkTree(*parent);
+    treeChanged = true;
+}
+
+void Canvas::OnHidden() {
+    std::erase(ShownCanvases(), this);
+    for (std::vector<Graphic*>* list : {&graphics, &maskGraphics}) {
+        for (Graphic* graphic : *list) {
+            if (graphic) graphic->canvas = nullptr;
+        }
+        list->clear();
+    }
+    changed.clear();
+    drawing.Clear();
+    if (const Ref<GameObject> parent = Object().Parent()) MarkTree(*parent);
+}
+
+std::span<Canvas* const> Canvas::All() {
+    std::vector<Canvas*>& all = ShownCanvases();
+    if (!std::ranges::is_sorted(all, DrawnBefore)) std::ranges::sort(all, DrawnBefore);
+    return all;
+}
+
+void Canvas::MarkTree(const GameObject& object) {
+    if (Canvas* canvas = CanvasOf(object)) canvas->treeChanged = true;
+}
+
+float Canvas::Scale() const {
+    const Area screen = ScreenOf(camera);
+    if (referenceSize.x <= 0 || referenceSize.y <= 0 || screen.width <= 0 || screen.height <= 0) return 1;
+    const float counts = Clamp01(heightCounts);
+    return std::pow(screen.width / referenceSize.x, 1 - counts) * std::pow(screen.height / referenceSize.y, counts);
+}
+
+void Canvas::FillScreen() {
+    const Ref<GameObject> parent = Object().Parent();
+    if (parent && CanvasOf(*parent)) return;
+    const Area screen = ScreenOf(camera);
+    const float scale = Scale();
+    Rectangle& rectangle = Rect();
+    rectangle.SetSize(screen.Size() / scale);
+
+    const Vec2 pivot = Vec2(screen.x, screen.y) + screen.Size() * rectangle.Pivot();
+    float unitsOnPixel = 1;
+    if (camera) {
+        const Vec3 bottom = camera->ScreenToWorld({screen.x, screen.y, distance});
+        const Vec3 top = camera->ScreenToWorld({screen.x, screen.Top(), distance});
+        unitsOnPixel = screen.height > 0 ? glm::length(top - bottom) / screen.height : 1;
+        Object().SetPosition(camera->ScreenToWorld({pivot, distance}));
+        Object().SetRotation(camera->Object().Rotation());
+    } else {
+        Object().SetPosition({pivot, 0});
+        Object().SetRotation(Quat(1, 0, 0, 0));
+    }
+    const float outer = parent ? parent->Scale().x : 1;
+    Object().SetLocalScale(Vec3(scale * unitsOnPixel / (outer == 0 ? 1 : outer)));
+}
+
+void Canvas::UpdateAll() {
+    if (Layout::Rebuilding()) return;
+    for (Canvas* canvas : All()) canvas->FillScreen();
+    Layout::RebuildMarked();
+    for (Canvas* canvas : All()) canvas->Update();
+}
+
+void Canvas::Update() {
+    if (treeChanged) {
+        Collect();
+    } else {
+        for (size_t i = 0; i < changed.size(); ++i) Refresh(*changed[i]);
+    }
+    changed.clear();
+    for (size_t i = 0; i < graphics.size(); ++i) drawing.items[i].toWorld = graphics[i]->Object().ToWorld();
+    for (size_t i = 0; i < maskGraphics.size(); ++i) {
+        drawing.masks[i].shape.toWorld = maskGraphics[i]->Object().ToWorld();
+    }
+}
+
+void Canvas::Collect() {
+    treeChanged = false;
+    drawing.Clear();
+    graphics.clear();
+    maskGraphics.clear();
+    Collect(Object(), {});
+}
+
+void Canvas::Collect(GameObject& object, Above above) {
+    static const Class* canvasClass = &Class::Of<Canvas>();
+    static const Class* graphicClass = &Class::Of<Graphic>();
+    static const Class* maskClass = &Class::Of<Mask>();
+    static const Class* groupClass = &Class::Of<GroupAlpha>();
+    if (!object.ActiveInTree() || object.Doomed()) return;
+    Graphic* shape = nullptr;
+    const Mask* mask = nullptr;
+    for (const auto& component : object.Components()) {
+        if (!component->Shown() || component->Doomed()) continue;
+        const Class& type = component->GetClass();
+        // A canvas inside this one has a list of its own.
+        if (&type == canvasClass && component.get() != this) return;
+        if (&type == groupClass) above.alpha *= static_cast<GroupAlpha&>(*component).Alpha();
+        if (&type == maskClass) mask = static_cast<Mask*>(component.get());
+        if (!shape && type.IsA(*graphicClass)) shape = static_cast<Graphic*>(component.get());
+    }
+    if (shape) {
+        shape->canvas = this;
+        shape->place = shape->maskPlace = -1;
+        const DrawItem item{.alpha = above.alpha, .mask = above.mask, .objectId = object.InstanceId()};
+        if (!mask || mask->ShowsGraphic()) {
+            shape->place = static_cast<int32_t>(graphics.size());
+            graphics.push_back(shape);
+            drawing.items.push_back(item);
+        }
+        if (mask) {
+            shape->maskPlace = static_cast<int32_t>(maskGraphics.size());
+            maskGraphics.push_back(shape);
+            drawing.masks.push_back({item, above.mask});
+            above.mask = shape->maskPlace;
+        }
+        Refresh(*shape);
+    }
+    for (GameObject* child : object.Children()) Collect(*child, above);
+}
+
+void Canvas::Refresh(Graphic& graphic) {
+    graphic.waiting = false;
+    graphic.Mesh();
+    const auto refresh = [&](DrawItem& item) {
+        item.mesh = graphic.mesh;
+        item.version = graphic.version;
+        item.texture = graphic.ShownTexture();
+        item.alphaFromSecondUv = graphic.AlphaFromSecondUv();
+    };
+    if (graphic.place >= 0) refresh(drawing.items[static_cast<size_t>(graphic.place)]);
+    if (graphic.maskPlace >= 0) refresh(drawing.masks[static_cast<size_t>(graphic.maskPlace)].shape);
+}
+
+Ref<Graphic> Canvas::TouchedAt(Vec2 screenPoint) {
+    // A hit test may hide objects and whole canvases.
+    for (size_t i = All().size(); i-- > 0;) {
+        if (i >= All().size()) continue;
+        Canvas& canvas = *All()[i];
+        if (canvas.treeChanged) canvas.Collect();
+        for (size_t place = canvas.graphics.size(); place-- > 0;) {
+            if (place >= canvas.graphics.size()) continue;
+            Graphic* graphic = canvas.graphics[place];
+            if (graphic && graphic->TakesTouch(screenPoint, canvas.camera)) return graphic;
+        }
+    }
+    return {};
+}
+
+} // namespace engine

@@ -1,0 +1,89 @@
+#include "engine/ui/Graphic.h"
+
+#include "engine/base/Numbers.h"
+#include "engine/object/Objects.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/GroupAlpha.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Mask.h"
+
+namespace engine {
+
+DESCRIBE(Graphic, UIElement) {
+    fields("color", &Graphic::Color, &Graphic::SetColor);
+    fields("touchable", &Graphic::touchable);
+}
+
+std::array<uint8_t, 4> ToBytes(Color color) {
+    const auto byte = [](float channel) { return static_cast<uint8_t>(RoundToInt(Clamp01(channel) * 255)); };
+    return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
+}
+
+void Graphic::SetColor(engine::Color to) {
+    if (to == color) return;
+    color = to;
+    MarkMesh();
+}
+
+const Mesh& Graphic::Mesh() {
+    if (!meshStale) return *mesh;
+    meshStale = false;
+    ++version;
+    mesh->Clear();
+    Objects::Guard(this, "BuildMesh", [&] { BuildMesh(*mesh); });
+    return *mesh;
+}
+
+bool Graphic::TakesTouch(Vec2 screenPoint, const Ref<Camera>& camera) const {
+    if (!Shown() || !touchable || !Rect().ContainsScreenPoint(screenPoint, camera)) return false;
+    for (const GameObject* above = &Object(); above; above = above->Parent().Get()) {
+        for (const auto& component : above->Components()) {
+            if (!component->Shown()) continue;
+            const Class& type = component->GetClass();
+            if (&type == &Class::Of<GroupAlpha>() && !static_cast<GroupAlpha&>(*component).touchable) return false;
+            const Rectangle* rectangle = &type == &Class::Of<Mask>() ? Rectangle::Of(*above) : nullptr;
+            if (rectangle && !rectangle->ContainsScreenPoint(screenPoint, camera)) return false;
+        }
+    }
+    return IsHit(screenPoint, camera);
+}
+
+void Graphic::MarkMesh() {
+    meshStale = true;
+    MarkMaterial();
+}
+
+void Graphic::MarkMaterial() {
+    if (!canvas || waiting) return;
+    waiting = true;
+    canvas->changed.push_back(this);
+}
+
+void Graphic::MarkLayout() {
+    if (Shown()) Layout::MarkForRebuild(Rect());
+}
+
+void Graphic::MarkAll() {
+    MarkMesh();
+    MarkLayout();
+}
+
+void Graphic::OnShown() {
+    // Whatever lies in a canvas has a rectangle.
+    Rect();
+    Canvas::MarkTree(Object());
+    MarkLayout();
+}
+
+void Graphic::OnHidden() {
+    if (!canvas) return;
+    if (place >= 0) canvas->graphics[static_cast<size_t>(place)] = nullptr;
+    if (maskPlace >= 0) canvas->maskGraphics[static_cast<size_t>(maskPlace)] = nullptr;
+    canvas->treeChanged = true;
+    canvas = nullptr;
+    Layout::MarkForRebuild(Rect());
+}
+
+void Graphic::OnResized() { MarkMesh(); }
+
+} // namespace engine

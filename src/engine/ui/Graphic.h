@@ -1,0 +1,62 @@
+#pragma once
+
+// The base of everything that can be seen in a canvas. A subclass builds its mesh, and may decide which touches meet
+// it.
+
+#include "engine/picture/DrawList.h"
+#include "engine/ui/UIElement.h"
+
+namespace engine {
+
+class Graphic : public UIElement {
+public:
+    // Multiplies the picture. Channels may go beyond 1 and are clamped when drawn.
+    engine::Color Color() const { return color; }
+    void SetColor(engine::Color to);
+
+    // Touches meet it instead of what lies behind it.
+    bool touchable = true;
+
+    // Up to date at any time.
+    const engine::Mesh& Mesh();
+
+    // Asked for a touchable graphic whose rectangle contains the point; the camera is the canvas's.
+    virtual bool IsHit(Vec2 screenPoint, const Ref<Camera>& camera) const { return true; }
+    // All together: it is shown, touchable and hit, and no mask above hides that point.
+    bool TakesTouch(Vec2 screenPoint, const Ref<Camera>& camera) const;
+
+    // To be done again before the next picture: the mesh; texture and mask; the layout around it.
+    void MarkMesh();
+    void MarkMaterial();
+    void MarkLayout();
+    void MarkAll();
+
+    // Who overrides one of these calls it first.
+    void OnShown() override;
+    void OnHidden() override;
+    void OnResized() override;
+
+protected:
+    // Fills the empty mesh. Positions are local to the rectangle's pivot.
+    virtual void BuildMesh(engine::Mesh& to) = 0;
+    // None draws plain colour.
+    virtual Shared<Texture> ShownTexture() const { return {}; }
+    // The alpha is taken from the texture's second part, at the second coordinates.
+    virtual bool AlphaFromSecondUv() const { return false; }
+
+private:
+    friend class Canvas;
+
+    engine::Color color;
+    // Shared with the draw list.
+    std::shared_ptr<engine::Mesh> mesh = std::make_shared<engine::Mesh>();
+    uint32_t version = 0;
+    bool meshStale = true;
+    // Its canvas, once that has taken it into its list, and where it stands there.
+    Canvas* canvas = nullptr;
+    int32_t place = -1;
+    int32_t maskPlace = -1;
+    bool waiting = false; // to have its item brought up to date
+};
+
+} // namespace engine

@@ -1,0 +1,72 @@
+#pragma once
+
+// Shows a sprite in its rectangle, or plain colour without one.
+
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Sprites.h"
+
+namespace engine {
+
+class Image : public Graphic {
+public:
+    enum class Type { Simple, Sliced, Tiled, Filled };
+    enum class FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 };
+
+    const Shared<engine::Sprite>& Sprite() const { return sprite; }
+    void SetSprite(Shared<engine::Sprite> to);
+    // Shown instead, for a while.
+    const Shared<engine::Sprite>& OverrideSprite() const { return overrideSprite; }
+    void SetOverrideSprite(Shared<engine::Sprite> to);
+    const Shared<engine::Sprite>& ShownSprite() const { return overrideSprite ? overrideSprite : sprite; }
+
+    Type DrawnAs() const { return type; }
+    void SetDrawnAs(Type to) { SetProperty(type, to); }
+    // Simple and filled pictures keep their proportions.
+    bool KeepAspect() const { return keepAspect; }
+    void SetKeepAspect(bool to) { SetProperty(keepAspect, to); }
+    // Sliced and tiled ones may leave out what lies inside the borders.
+    bool FillCenter() const { return fillCenter; }
+    void SetFillCenter(bool to) { SetProperty(fillCenter, to); }
+
+    FillMethod FilledBy() const { return fillMethod; }
+    void SetFilledBy(FillMethod to) { SetProperty(fillMethod, to); }
+    // From 0 to 1; whatever is set is brought there, and NaN is 0.
+    float FillAmount() const { return fillAmount; }
+    void SetFillAmount(float to);
+    // Where filling begins: 0 left or bottom, 1 right or top. Radial: the corner, counted clockwise from the lower
+    // left, or the edge, from the bottom (Radial180) or from the right (Radial360) one.
+    int32_t FillOrigin() const { return fillOrigin; }
+    void SetFillOrigin(int32_t to) { SetProperty(fillOrigin, to); }
+    bool FillClockwise() const { return fillClockwise; }
+    void SetFillClockwise(bool to) { SetProperty(fillClockwise, to); }
+
+    // Pixels of the sprite on one unit of the canvas.
+    float PixelsPerUnit() const;
+    // As large as the sprite.
+    virtual void SetNativeSize();
+
+    SizeWish Wish(Axis axis) const override;
+
+protected:
+    void BuildMesh(engine::Mesh& to) override;
+    Shared<Texture> ShownTexture() const override;
+
+private:
+    template<class T> void SetProperty(T& property, T to) {
+        if (property == to) return;
+        property = to;
+        MarkMesh();
+    }
+
+    Shared<engine::Sprite> sprite;
+    Shared<engine::Sprite> overrideSprite;
+    Type type = Type::Simple;
+    FillMethod fillMethod = FillMethod::Radial360;
+    float fillAmount = 1;
+    int32_t fillOrigin = 0;
+    bool fillClockwise = true;
+    bool keepAspect = false;
+    bool fillCenter = true;
+};
+
+} // namespace engine
