@@ -33,11 +33,15 @@ template<typename Visit> bool ForEachGroup(Bytes stream, Visit visit) {
     return visit(flags, lastCount, &stream[last] + 1);
 }
 
-struct Inflater {
-    Inflater() { inflateInit2(&state, 16 + MAX_WBITS); } // 16: gzip and nothing else
-    ~Inflater() { inflateEnd(&state); }
-    z_stream state{};
-};
+// Kept from one stream to the next, because its tables take 40 KB.
+z_stream& Inflater() {
+    static z_stream* state = [] {
+        auto* made = new z_stream{};
+        inflateInit2(made, 16 + MAX_WBITS); // 16: gzip and nothing else
+        return made;
+    }();
+    return *state;
+}
 
 } // namespace
 
@@ -80,18 +84,16 @@ int SparseArray_Decompress(Bytes stream, std::span<uint8_t> output) {
 }
 
 int Gzip_DecompressData(Bytes stream, std::vector<uint8_t>& output) {
-    constexpr size_t first_size = 4096;
+    constexpr size_t firstSize = 4096;
     constexpr size_t limit = 64 << 20;
-    // Kept from one stream to the next, because its tables take 40 KB.
-    static Inflater inflater;
-    z_stream& state = inflater.state;
+    z_stream& state = Inflater();
     inflateReset(&state);
     state.next_in = const_cast<uint8_t*>(stream.data());
     state.avail_in = static_cast<uInt>(stream.size());
     size_t length = 0;
     int result = Z_OK;
     while (result == Z_OK) {
-        if (length == output.size() && length < limit) output.resize(std::clamp(length * 2, first_size, limit));
+        if (length == output.size() && length < limit) output.resize(std::clamp(length * 2, firstSize, limit));
         state.next_out = output.data() + length;
         state.avail_out = static_cast<uInt>(output.size() - length);
         result = inflate(&state, Z_NO_FLUSH);

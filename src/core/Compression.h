@@ -1,8 +1,9 @@
+#pragma once
+
 // Packing for data that is mostly zeros: battle packets and static-data files.
 //
 // Every 8 bytes become a flag byte, one bit for each byte that is not zero, and those bytes. The first byte of the
 // stream is a header: how many bytes the last group stands for (high half, 0 means 8) and how long it is (low half).
-#pragma once
 
 #include <cstddef>
 #include <cstdint>
