@@ -1,8 +1,7 @@
+#include "core/Engine.h"
 #include "engine/base/Log.h"
 #include "engine/object/GameObject.h"
 #include "engine/time/Time.h"
-
-using namespace engine;
 
 namespace varno {
 namespace {

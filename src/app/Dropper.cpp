@@ -1,50 +1,39 @@
+#include "core/ObjectPool.h"
+#include "core/Scheduler.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Templates.h"
-#include "engine/time/Time.h"
-
-#include <algorithm>
-
-using namespace engine;
 
 namespace varno {
 namespace {
 
-// Drops copies of a template, one at a time. Once there are enough of them, the oldest is picked up and dropped again.
+// Drops copies of a template, one after the other, and has each picked up again after a while.
 class Dropper : public Component {
 public:
-    void OnFrame() override {
-        if (Time::Now() < next) return;
-        next += period;
-        Drop();
+    void OnFirstFrame() override {
+        original = Templates::Find(what);
+        CallEvery(0, period, [this] { Drop(); });
     }
 
     std::string what;
     float period = 1;
-    int32_t enough = 3;
+    float pickUpAfter = 3;
 
 private:
     void Drop() {
-        if (static_cast<int32_t>(dropped.size()) < enough) {
-            Ref<GameObject> made = Templates::Clone(what, {.position = Object().Position(), .hidden = true});
-            made->SetName(fmt::format("{} {}", what, dropped.size() + 1));
-            dropped.push_back(made);
-        } else {
-            std::rotate(dropped.begin(), dropped.begin() + 1, dropped.end());
-            Log::Info("{} is picked up", dropped.back()->Name());
-        }
-        GameObject& oldest = *dropped.back();
-        oldest.SetActive(false);
-        oldest.SetPosition(Object().Position());
-        oldest.SetActive(true);
+        Ref<GameObject> dropped = &ObjectPool::Instantiate(*original, Object().Position(), {});
+        dropped->SetName(fmt::format("{} {}", what, dropped->InstanceId()));
+        Scheduler::Schedule(pickUpAfter, {this, [dropped] {
+                                              Log::Info("{} is picked up", dropped->Name());
+                                              ObjectPool::Destroy(*dropped);
+                                          }});
     }
 
-    float next = 0;
-    std::vector<Ref<GameObject>> dropped;
+    Ref<const GameObject> original;
 };
 DESCRIBE(Dropper, Component) {
     fields("what", &Dropper::what);
     fields("period", &Dropper::period);
-    fields("enough", &Dropper::enough);
+    fields("pickUpAfter", &Dropper::pickUpAfter);
 }
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "core/Engine.h"
 #include "engine/object/GameObject.h"
 #include "engine/time/Time.h"
 
@@ -5,14 +6,14 @@ namespace varno {
 namespace {
 
 // Turns its object evenly.
-class Spinner : public engine::Component {
+class Spinner : public Component {
 public:
-    void OnFrame() override { Object().Turn(axis * degreesPerSecond * engine::Time::Delta()); }
+    void OnFrame() override { Object().Turn(axis * degreesPerSecond * Time::Delta()); }
 
-    engine::Vec3 axis = engine::Up;
+    Vec3 axis = Up;
     float degreesPerSecond = 90;
 };
-DESCRIBE(Spinner, engine::Component) {
+DESCRIBE(Spinner, Component) {
     fields("axis", &Spinner::axis);
     fields("degreesPerSecond", &Spinner::degreesPerSecond);
 }

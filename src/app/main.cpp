@@ -1,4 +1,11 @@
 // The program: loads the first scene and runs frame after frame, in real time or as fast as it can.
+#include "core/EventManager.h"
+#include "core/ObjectPool.h"
+#include "core/Scheduler.h"
+#include "core/SystemUtility.h"
+#include "core/settings/GameSettings.h"
+#include "core/settings/SettingManager.h"
+#include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
 #include "engine/scene/Scenes.h"
@@ -10,8 +17,6 @@
 #include <cstdio>
 #include <cstring>
 #include <thread>
-
-using namespace engine;
 
 namespace varno {
 namespace {
@@ -51,9 +56,18 @@ private:
     Clock::time_point last = Clock::now(), due = last;
 };
 
+template<class... Managers> void Create() {
+    (..., (Managers::CreateInstance(), Log::Info("{} is there", TypeName(typeid(Managers)))));
+}
+
 volatile std::sig_atomic_t interrupted = 0;
 
 int Run(const Options& options) {
+    // In the order in which they build on each other.
+    Create<EventManager, SettingManager>();
+    SystemUtility::AutoCheckQuality();
+    Create<GameSettings, ObjectPool, Scheduler>();
+
     Scenes::Load(firstScene);
     Loop::Frame(0);
     if (Objects::RunningScene().Name() != firstScene) return 1;

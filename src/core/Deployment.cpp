@@ -1,12 +1,11 @@
 #include "core/Deployment.h"
 
+#include "core/Engine.h"
 #include "engine/base/Log.h"
 #include "engine/object/Value.h"
 #include "engine/platform/Content.h"
 
 namespace varno {
-
-using namespace engine;
 
 namespace {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Engine.h"
 #include "engine/time/Time.h"
 
 #include <algorithm>
@@ -13,7 +14,7 @@ public:
     void Start() {
         if (m_started) return;
         m_started = true;
-        m_startTicks = m_lastTicks = engine::Time::Milliseconds();
+        m_startTicks = m_lastTicks = Time::Milliseconds();
     }
     void Stop() { m_started = false; }
     void Reset() { Stop(); }
@@ -21,12 +22,12 @@ public:
 
     // 0 while it stands still.
     int32_t ElapsedTime() const {
-        return m_started ? static_cast<int32_t>(baseTicks + engine::Time::Milliseconds() - m_startTicks) : 0;
+        return m_started ? static_cast<int32_t>(baseTicks + Time::Milliseconds() - m_startTicks) : 0;
     }
     // Since this was asked last, at most `clamp`.
     int32_t UpdateDelta(int32_t clamp) {
         if (!m_started) return 0;
-        const int64_t now = engine::Time::Milliseconds();
+        const int64_t now = Time::Milliseconds();
         return static_cast<int32_t>(std::clamp<int64_t>(now - std::exchange(m_lastTicks, now), 0, clamp));
     }
 

@@ -4,8 +4,6 @@
 
 namespace varno {
 
-using namespace engine;
-
 namespace {
 
 float Shaped(EStaticLerpMode mode, float part) {

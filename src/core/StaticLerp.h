@@ -2,13 +2,12 @@
 
 // Numbers and vectors that glide to a new value. One that is started again on its way goes on from where it is.
 
+#include "core/Engine.h"
 #include "engine/math/Math.h"
 
 #include <array>
 
 namespace varno {
-
-using engine::Vec3;
 
 enum class EStaticLerpMode {
     Linear,

@@ -2,6 +2,7 @@
 
 // The device seen from the game: who it is, how much of the picture it can draw, where its player finds help.
 
+#include "core/Engine.h"
 #include "core/settings/SettingTypes.h"
 #include "engine/math/Math.h"
 
@@ -27,7 +28,7 @@ void SetResolution(EQuality quality);
 void SetScreenResolution(int32_t maxWidth, int32_t frameRate);
 
 // Somewhere around a point, on its level; close to it more often than far away.
-engine::Vec3 RandomCircle(engine::Vec3 position, float radius);
+Vec3 RandomCircle(Vec3 position, float radius);
 
 void ClearPlayerPref();
 
