@@ -102,4 +102,6 @@ int Gzip_DecompressData(Bytes stream, std::vector<uint8_t>& output) {
     return result == Z_STREAM_END ? static_cast<int>(length) : -1;
 }
 
+uint32_t Crc32(Bytes data) { return static_cast<uint32_t>(crc32_z(0, data.data(), data.size())); }
+
 } // namespace varno::Utility

@@ -5,6 +5,7 @@
 // Every 8 bytes become a flag byte, one bit for each byte that is not zero, and those bytes. The first byte of the
 // stream is a header: how many bytes the last group stands for (high half, 0 means 8) and how long it is (low half).
 
+#include <bit>
 #include <cstddef>
 #include <cstdint>
 #include <span>
@@ -29,5 +30,11 @@ int SparseArray_Decompress(Bytes stream, std::span<uint8_t> output);
 // Unpacks what a server packed with gzip. Returns the length, or -1 when the stream is broken or holds more than 64 MB.
 // `output` grows as needed, never shrinks, and is best used again for the next stream.
 int Gzip_DecompressData(Bytes stream, std::vector<uint8_t>& output);
+
+// The standard checksum; 0 for no bytes.
+uint32_t Crc32(Bytes data);
+
+// For buffers that grow in steps. 1 for all that is not above 1.
+constexpr uint32_t NextPowerOfTwo(int32_t n) { return n <= 1 ? 1 : std::bit_ceil(static_cast<uint32_t>(n)); }
 
 } // namespace varno::Utility

@@ -4,6 +4,7 @@
 #include <zlib.h>
 
 #include <random>
+#include <string_view>
 #include <vector>
 
 using namespace varno::Utility;
@@ -106,4 +107,10 @@ TEST(Gzip, BrokenAndEndlessStreamsAreRefused) {
     EXPECT_EQ(Gzip_DecompressData(stream, output), 21) << "a broken stream leaves nothing behind";
 
     EXPECT_EQ(Gzip_DecompressData(Gzip(Data((64 << 20) + 1)), output), -1);
+}
+
+TEST(Compression, ChecksumsAreTheStandardOnes) {
+    const std::string_view check = "123456789";
+    EXPECT_EQ(Crc32({reinterpret_cast<const uint8_t*>(check.data()), check.size()}), 0xCBF43926u);
+    EXPECT_EQ(Crc32({}), 0u);
 }
