@@ -8,6 +8,7 @@ packages=(
   libbullet-dev libglm-dev libfmt-dev libyaml-cpp-dev nlohmann-json3-dev
   protobuf-compiler libprotobuf-dev flatbuffers-compiler libflatbuffers-dev
   zlib1g-dev libssl-dev
+  libsdl2-dev libegl-dev libgles-dev libgl1-mesa-dri libpng-dev   # window, drawing without one, pictures
   libgtest-dev libgmock-dev libbenchmark-dev
 )
 

@@ -1,4 +1,5 @@
 // The program: loads the first scene and runs frame after frame, in real time or as fast as it can.
+#include "app/Window.h"
 #include "core/EventManager.h"
 #include "core/ObjectPool.h"
 #include "core/Scheduler.h"
@@ -8,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
+#include "engine/picture/Picture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
 
@@ -15,7 +17,7 @@
 #include <charconv>
 #include <csignal>
 #include <cstdio>
-#include <cstring>
+#include <optional>
 #include <thread>
 
 namespace varno {
@@ -26,17 +28,34 @@ constexpr const char* firstScene = "FallingCrates";
 struct Options {
     // Ends after so many frames, each as long as it should be, without waiting for the clock. 0 is no end.
     int32_t frames = 0;
+    // Opens no window.
+    bool headless = false;
+    // Where the last picture goes, as a PNG file.
+    std::string shot;
 
     bool Read(int count, char** arguments) {
         for (int i = 1; i < count; ++i) {
             const std::string_view option = arguments[i];
-            // Nothing is drawn yet, with or without a display.
-            if (option == "--headless") continue;
-            if (option != "--frames" || ++i == count) return false;
-            const char* end = arguments[i] + std::strlen(arguments[i]);
-            if (std::from_chars(arguments[i], end, frames).ptr != end || frames <= 0) return false;
+            const std::string_view value = i + 1 < count ? arguments[i + 1] : "";
+            if (option == "--headless") {
+                headless = true;
+                continue;
+            }
+            if (option == "--shot") {
+                shot = value;
+            } else if (option != "--frames" || !ReadCount(value)) {
+                return false;
+            }
+            if (value.empty()) return false;
+            ++i;
         }
         return true;
+    }
+
+private:
+    bool ReadCount(std::string_view text) {
+        const char* end = text.data() + text.size();
+        return std::from_chars(text.data(), end, frames).ptr == end && frames > 0;
     }
 };
 
@@ -56,6 +75,36 @@ private:
     Clock::time_point last = Clock::now(), due = last;
 };
 
+// Shows the game to whoever watches: in a window, or in a picture at the end, or not at all.
+class View : public Trackable {
+public:
+    explicit View(const Options& options) {
+        if (!options.headless) display = Window::Open("Varno");
+        if (display) Loop::At().picture.Add(this, &View::Show);
+        if (!display && !options.shot.empty()) display = Display::OpenHidden();
+        if (display) picture.emplace();
+    }
+
+    void Listen() {
+        if (display) display->Listen();
+    }
+
+    bool Save(const std::string& file) {
+        if (!picture) return false;
+        picture->Draw();
+        return picture->Save(file);
+    }
+
+private:
+    void Show() {
+        picture->Draw();
+        display->Show(*picture);
+    }
+
+    std::unique_ptr<Display> display;
+    std::optional<Picture> picture;
+};
+
 template<class... Managers> void Create() {
     (..., (Managers::CreateInstance(), Log::Info("{} is there", TypeName(typeid(Managers)))));
 }
@@ -63,6 +112,7 @@ template<class... Managers> void Create() {
 volatile std::sig_atomic_t interrupted = 0;
 
 int Run(const Options& options) {
+    View view(options);
     // In the order in which they build on each other.
     Create<EventManager, SettingManager>();
     SystemUtility::AutoCheckQuality();
@@ -78,10 +128,12 @@ int Run(const Options& options) {
     if (!options.frames) Time::SetClock({.utcTicks = Time::DeviceUtcTicks});
     Pace pace;
     while (!interrupted && !Loop::Quitting() && Time::FrameCount() != options.frames) {
+        view.Listen();
         Loop::Frame(options.frames ? 1.0 / Time::TargetFrameRate() : pace.Wait());
     }
+    const bool saved = options.shot.empty() || view.Save(options.shot);
     Loop::Quit();
-    return 0;
+    return saved ? 0 : 1;
 }
 
 } // namespace
@@ -90,6 +142,6 @@ int Run(const Options& options) {
 int main(int count, char** arguments) {
     varno::Options options;
     if (options.Read(count, arguments)) return varno::Run(options);
-    std::fprintf(stderr, "usage: varno [--frames N] [--headless]\n");
+    std::fprintf(stderr, "usage: varno [--frames N] [--headless] [--shot FILE.png]\n");
     return 2;
 }

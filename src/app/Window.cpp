@@ -1,0 +1,166 @@
+#include "app/Window.h"
+
+#include "engine/base/Log.h"
+#include "engine/loop/Loop.h"
+#include "engine/picture/Picture.h"
+#include "engine/platform/Input.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <cmath>
+
+using namespace engine;
+
+namespace varno {
+
+namespace {
+
+// 0 for keys that the game has no use for.
+int32_t ToKey(SDL_Keycode code) {
+    switch (code) {
+    case SDLK_LEFT:
+        return Key::Left;
+    case SDLK_RIGHT:
+        return Key::Right;
+    case SDLK_UP:
+        return Key::Up;
+    case SDLK_DOWN:
+        return Key::Down;
+    case SDLK_HOME:
+        return Key::Home;
+    case SDLK_END:
+        return Key::End;
+    case SDLK_KP_ENTER:
+        return Key::Enter;
+    default:
+        return code < 128 ? code : 0;
+    }
+}
+
+int32_t Scaled(int32_t value, int32_t from, int32_t to) {
+    return std::max(1, static_cast<int32_t>(int64_t(value) * to / std::max(1, from)));
+}
+
+} // namespace
+
+std::unique_ptr<Window> Window::Open(const char* title) {
+    std::unique_ptr<Window> opened(new Window);
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    if (SDL_Init(SDL_INIT_VIDEO) == 0) {
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        opened->window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720,
+                                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    }
+    if (opened->window) opened->context = SDL_GL_CreateContext(opened->window);
+    if (!opened->context) {
+        Log::Warning("there is no window: {}", SDL_GetError());
+        return nullptr;
+    }
+    SDL_GL_SetSwapInterval(1);
+    opened->FollowSize();
+    return opened;
+}
+
+Window::~Window() {
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    SDL_Quit();
+}
+
+Screen::Size Window::PixelSize() const {
+    Screen::Size pixels;
+    SDL_GL_GetDrawableSize(window, &pixels.width, &pixels.height);
+    return pixels;
+}
+
+void Window::FollowSize() {
+    // Where the game asked for a smaller picture than the display, it stays smaller by as much.
+    Screen& screen = TheScreen();
+    const Screen::Size now = PixelSize();
+    screen.size = {Scaled(screen.size.width, screen.native.width, now.width),
+                   Scaled(screen.size.height, screen.native.height, now.height)};
+    screen.native = now;
+}
+
+void Window::Listen() {
+    for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
+    if (TheScreen().keepAwake == bool(SDL_IsScreenSaverEnabled())) {
+        TheScreen().keepAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+}
+
+Vec2 Window::ToPicture(float x, float y) const {
+    return Vec2(x, 1 - y) * Vec2(TheScreen().size.width, TheScreen().size.height);
+}
+
+void Window::Take(const SDL_Event& event) {
+    const auto mousePlace = [&](int32_t x, int32_t y) {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window, &width, &height);
+        // The middle of the pixel under the tip.
+        return ToPicture((float(x) + 0.5f) / float(width), (float(y) + 0.5f) / float(height));
+    };
+    const auto finger = [&] { return static_cast<int32_t>(event.tfinger.fingerId & INT32_MAX); };
+    const auto fingerPlace = [&] { return ToPicture(event.tfinger.x, event.tfinger.y); };
+
+    switch (event.type) {
+    case SDL_QUIT:
+        return Loop::Quit();
+    case SDL_WINDOWEVENT:
+        switch (event.window.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            return FollowSize();
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            return Loop::Focus(true);
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            return Loop::Focus(false);
+        case SDL_WINDOWEVENT_MINIMIZED:
+            return Loop::Pause(true);
+        case SDL_WINDOWEVENT_RESTORED:
+            return Loop::Pause(false);
+        default:
+            return;
+        }
+
+    case SDL_MOUSEMOTION:
+        // Fingers come as fingers.
+        if (event.motion.which == SDL_TOUCH_MOUSEID) return;
+        return Input::ReportMove(Input::Mouse, mousePlace(event.motion.x, event.motion.y));
+    case SDL_MOUSEBUTTONDOWN:
+        if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+        return Input::ReportPress(Input::Mouse, mousePlace(event.button.x, event.button.y));
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+        return Input::ReportRelease(Input::Mouse);
+    case SDL_MOUSEWHEEL:
+        return Input::ReportWheel({event.wheel.preciseX, event.wheel.preciseY});
+
+    case SDL_FINGERDOWN:
+        return Input::ReportPress(finger(), fingerPlace());
+    case SDL_FINGERMOTION:
+        return Input::ReportMove(finger(), fingerPlace());
+    case SDL_FINGERUP:
+        return Input::ReportRelease(finger());
+
+    case SDL_KEYDOWN:
+        if (const int32_t key = ToKey(event.key.keysym.sym)) Input::ReportKeyDown(key);
+        return;
+    case SDL_KEYUP:
+        if (const int32_t key = ToKey(event.key.keysym.sym)) Input::ReportKeyUp(key);
+        return;
+    case SDL_TEXTINPUT:
+        return Input::ReportText(event.text.text);
+    default:
+        return;
+    }
+}
+
+void Window::Show(const Picture& picture) {
+    picture.CopyToWindow(PixelSize());
+    SDL_GL_SwapWindow(window);
+}
+
+} // namespace varno

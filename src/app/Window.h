@@ -1,0 +1,35 @@
+#pragma once
+
+// The window of the desktop. To the game it is a phone's whole display, and the pressed mouse is a finger on it.
+
+#include "engine/math/Math.h"
+#include "engine/picture/Display.h"
+#include "engine/platform/Screen.h"
+
+struct SDL_Window;
+union SDL_Event;
+
+namespace varno {
+
+class Window final : public engine::Display {
+public:
+    // None, and a log line, where no window can be opened.
+    static std::unique_ptr<Window> Open(const char* title);
+    ~Window() override;
+
+    void Listen() override;
+    void Show(const engine::Picture& picture) override;
+
+private:
+    Window() = default;
+    engine::Screen::Size PixelSize() const;
+    void FollowSize();
+    void Take(const SDL_Event& event);
+    // From the window's own units, which count from the upper left corner, to pixels of the picture.
+    engine::Vec2 ToPicture(float x, float y) const;
+
+    SDL_Window* window = nullptr;
+    void* context = nullptr;
+};
+
+} // namespace varno

@@ -1,0 +1,104 @@
+#include "engine/picture/CanvasPainter.h"
+
+#include <GLES3/gl3.h>
+#include <glm/gtc/type_ptr.hpp>
+
+namespace engine {
+
+namespace {
+
+constexpr const char* vertexProgram = R"(#version 300 es
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 color;
+layout(location = 2) in vec2 uv0;
+layout(location = 3) in vec2 uv1;
+uniform mat4 toClip;
+uniform float alpha;
+out vec4 tint;
+out vec2 colorPlace;
+out vec2 alphaPlace;
+void main() {
+    gl_Position = toClip * vec4(position, 1);
+    tint = vec4(color.rgb, color.a * alpha);
+    colorPlace = uv0;
+    alphaPlace = uv1;
+})";
+
+constexpr const char* pixelProgram = R"(#version 300 es
+precision highp float;
+uniform sampler2D picture;
+uniform bool alphaApart;
+uniform bool isMask;
+in vec4 tint;
+in vec2 colorPlace;
+in vec2 alphaPlace;
+out vec4 pixel;
+void main() {
+    vec4 color = texture(picture, colorPlace);
+    if (alphaApart) color.a = texture(picture, alphaPlace).r;
+    // However faintly a mask itself is drawn, its shape counts.
+    if (isMask && color.a < 0.5) discard;
+    pixel = color * tint;
+})";
+
+} // namespace
+
+CanvasPainter::CanvasPainter()
+    : shader(vertexProgram, pixelProgram), toClip(shader.Uniform("toClip")), alpha(shader.Uniform("alpha")),
+      alphaApart(shader.Uniform("alphaApart")), isMask(shader.Uniform("isMask")) {}
+
+void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, GraphicsMemory& memory) {
+    shader.Use();
+    glDisable(GL_DEPTH_TEST);
+    glEnable(GL_BLEND);
+    glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_EQUAL, 0, 0xFF);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    glUniform1i(isMask, false);
+
+    Work work{list, worldToClip, memory};
+    for (const DrawItem& item : list.items) {
+        if (item.mask != work.mask) ChangeMask(work, item.mask);
+        Draw(work, item);
+    }
+    ChangeMask(work, -1);
+    glDisable(GL_STENCIL_TEST);
+}
+
+// Each pixel of the stencil buffer holds by how many masks, one inside the other, it is shown.
+void CanvasPainter::ChangeMask(Work& work, int32_t to) const {
+    const auto above = [&](int32_t mask) { return work.list.masks[static_cast<size_t>(mask)].above; };
+    // A mask stands in the list behind those above it.
+    while (work.mask > to) {
+        DrawShape(work, false);
+        work.mask = above(work.mask);
+    }
+    if (work.mask == to) return;
+    ChangeMask(work, above(to));
+    work.mask = to;
+    DrawShape(work, true);
+}
+
+void CanvasPainter::DrawShape(Work& work, bool add) const {
+    glUniform1i(isMask, true);
+    glColorMask(false, false, false, false);
+    glStencilOp(GL_KEEP, GL_KEEP, add ? GL_INCR : GL_DECR);
+    Draw(work, work.list.masks[static_cast<size_t>(work.mask)].shape);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    glColorMask(true, true, true, true);
+    glUniform1i(isMask, false);
+    work.masks += add ? 1 : -1;
+    glStencilFunc(GL_EQUAL, work.masks, 0xFF);
+}
+
+void CanvasPainter::Draw(Work& work, const DrawItem& item) const {
+    const glm::mat4 matrix = work.worldToClip * item.toWorld;
+    glUniformMatrix4fv(toClip, 1, false, glm::value_ptr(matrix));
+    glUniform1f(alpha, item.alpha);
+    glUniform1i(alphaApart, item.alphaFromSecondUv);
+    work.memory.UseTexture(item.texture);
+    work.memory.Draw(item.mesh, item.version);
+}
+
+} // namespace engine

@@ -1,0 +1,35 @@
+#pragma once
+
+// Draws the lists of canvases: flat pictures on top of each other, without regard to depth.
+
+#include "engine/picture/DrawList.h"
+#include "engine/picture/GraphicsMemory.h"
+#include "engine/picture/Shader.h"
+
+namespace engine {
+
+class CanvasPainter {
+public:
+    CanvasPainter();
+
+    // Wants an empty stencil buffer, and leaves it so.
+    void Draw(const DrawList& list, const glm::mat4& worldToClip, GraphicsMemory& memory);
+
+private:
+    struct Work {
+        const DrawList& list;
+        const glm::mat4& worldToClip;
+        GraphicsMemory& memory;
+        // The innermost mask that things are cut to at present, and how many there are.
+        int32_t mask = -1;
+        int32_t masks = 0;
+    };
+    void ChangeMask(Work& work, int32_t to) const;
+    void DrawShape(Work& work, bool add) const;
+    void Draw(Work& work, const DrawItem& item) const;
+
+    Shader shader;
+    int32_t toClip, alpha, alphaApart, isMask;
+};
+
+} // namespace engine

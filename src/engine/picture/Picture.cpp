@@ -1,0 +1,121 @@
+#include "engine/picture/Picture.h"
+
+#include "engine/base/Log.h"
+#include "engine/platform/Device.h"
+#include "engine/ui/Canvas.h"
+
+#include <GLES3/gl3.h>
+#include <glm/ext/matrix_clip_space.hpp>
+#include <png.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+Picture::Picture() { ThisDevice().graphics = reinterpret_cast<const char*>(glGetString(GL_RENDERER)); }
+
+Picture::~Picture() {
+    Delete(drawn);
+    Delete(finished);
+}
+
+Picture::Target Picture::MakeTarget(Screen::Size size, int32_t samples) {
+    Target target;
+    glGenFramebuffers(1, &target.id);
+    glBindFramebuffer(GL_FRAMEBUFFER, target.id);
+    const auto add = [&](uint32_t& buffer, GLenum place, GLenum format) {
+        glGenRenderbuffers(1, &buffer);
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, size.width, size.height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+    };
+    add(target.color, GL_COLOR_ATTACHMENT0, GL_RGBA8);
+    add(target.depth, GL_DEPTH_STENCIL_ATTACHMENT, GL_DEPTH24_STENCIL8);
+    return target;
+}
+
+void Picture::Delete(Target& target) {
+    glDeleteFramebuffers(1, &target.id);
+    glDeleteRenderbuffers(1, &target.color);
+    glDeleteRenderbuffers(1, &target.depth);
+}
+
+void Picture::SetSize(Screen::Size to) {
+    to = {std::max(to.width, 1), std::max(to.height, 1)};
+    if (to == size) return;
+    size = to;
+    Delete(drawn);
+    Delete(finished);
+    GLint samples = 0;
+    glGetIntegerv(GL_MAX_SAMPLES, &samples);
+    drawn = MakeTarget(size, std::min(samples, 4));
+    finished = MakeTarget(size, 0);
+}
+
+void Picture::Draw() {
+    memory.ForgetTheGone();
+    SetSize(TheScreen().size);
+    glBindFramebuffer(GL_FRAMEBUFFER, drawn.id);
+    glClearColor(0, 0, 0, 1);
+    glClearStencil(0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+
+    for (const Camera* camera : Camera::All()) DrawCamera(*camera);
+    glViewport(0, 0, size.width, size.height);
+    DrawCanvases(nullptr, glm::orthoLH_NO(0.0f, float(size.width), 0.0f, float(size.height), -1e4f, 1e4f));
+
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn.id);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, finished.id);
+    glBlitFramebuffer(0, 0, size.width, size.height, 0, 0, size.width, size.height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void Picture::DrawCamera(const Camera& camera) {
+    const Area pixels = camera.Pixels();
+    const auto left = static_cast<GLint>(std::lround(pixels.x)), bottom = static_cast<GLint>(std::lround(pixels.y));
+    const auto right = static_cast<GLint>(std::lround(pixels.Right()));
+    const auto top = static_cast<GLint>(std::lround(pixels.Top()));
+    glViewport(left, bottom, right - left, top - bottom);
+    glScissor(left, bottom, right - left, top - bottom);
+    glEnable(GL_SCISSOR_TEST);
+    glClearColor(camera.background.r, camera.background.g, camera.background.b, 1);
+    glClear(GL_DEPTH_BUFFER_BIT | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
+    DrawCanvases(&camera, camera.Projection() * camera.View());
+    glDisable(GL_SCISSOR_TEST);
+}
+
+void Picture::DrawCanvases(const Camera* camera, const glm::mat4& worldToClip) {
+    for (const Canvas* canvas : Canvas::All()) {
+        const bool visible = !camera || (camera->layerMask >> canvas->Object().Layer() & 1);
+        if (visible && canvas->Camera() == camera) canvasPainter.Draw(canvas->Drawing(), worldToClip, memory);
+    }
+}
+
+void Picture::CopyToWindow(Screen::Size window) const {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, finished.id);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, size.width, size.height, 0, 0, window.width, window.height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+}
+
+Texture Picture::Read() const {
+    Texture texture{.name = "picture", .width = size.width, .height = size.height};
+    texture.pixels.resize(size_t(4) * static_cast<size_t>(size.width) * static_cast<size_t>(size.height));
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, finished.id);
+    glReadPixels(0, 0, size.width, size.height, GL_RGBA, GL_UNSIGNED_BYTE, texture.pixels.data());
+    return texture;
+}
+
+bool Picture::Save(const std::string& file) const {
+    const Texture read = Read();
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<png_uint_32>(read.width);
+    image.height = static_cast<png_uint_32>(read.height);
+    image.format = PNG_FORMAT_RGBA;
+    // A negative stride says that the lowest row comes first.
+    if (png_image_write_to_file(&image, file.c_str(), 0, read.pixels.data(), -4 * read.width, nullptr)) return true;
+    Log::Error("the picture can't be saved as {}: {}", file, image.message);
+    return false;
+}
+
+} // namespace engine

@@ -1,0 +1,51 @@
+#pragma once
+
+// The picture of a frame: the scene through every enabled camera, each with its canvases, and in front of all that the
+// canvases that lie on the screen itself. It is as large as TheScreen() says, whatever it is shown in.
+
+#include "engine/picture/Camera.h"
+#include "engine/picture/CanvasPainter.h"
+#include "engine/platform/Screen.h"
+
+#include <string>
+
+namespace engine {
+
+class Picture : public Trackable {
+public:
+    // Needs an open Display for as long as it lives.
+    Picture();
+    ~Picture();
+
+    void Draw();
+
+    // Stretched over the whole window.
+    void CopyToWindow(Screen::Size window) const;
+    Texture Read() const;
+    // As a PNG file; false, and a log line, when that can't be written.
+    bool Save(const std::string& file) const;
+
+    // How many meshes and textures had to be handed to the graphics card so far.
+    int32_t Uploads() const { return memory.Uploads(); }
+
+private:
+    // Somewhere to draw to, with smooth edges or to be read from.
+    struct Target {
+        uint32_t id = 0;
+        uint32_t color = 0;
+        uint32_t depth = 0;
+    };
+    static Target MakeTarget(Screen::Size size, int32_t samples);
+    static void Delete(Target& target);
+    void SetSize(Screen::Size to);
+
+    void DrawCamera(const Camera& camera);
+    void DrawCanvases(const Camera* camera, const glm::mat4& worldToClip);
+
+    GraphicsMemory memory;
+    CanvasPainter canvasPainter;
+    Screen::Size size{};
+    Target drawn, finished;
+};
+
+} // namespace engine

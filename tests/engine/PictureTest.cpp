@@ -1,0 +1,170 @@
+// Draws real pictures, on the processor where there is no graphics card, and looks at single pixels of them.
+#include "engine/picture/Picture.h"
+#include "engine/loop/Loop.h"
+#include "engine/object/Objects.h"
+#include "engine/picture/Display.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/GroupAlpha.h"
+#include "engine/ui/Mask.h"
+
+#include <fmt/core.h>
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+// Fills its rectangle with a colour, or with the left half of a texture. The alpha may come from the right half.
+class Plate : public Graphic {
+public:
+    Shared<Texture> texture;
+    bool alphaApart = false;
+
+protected:
+    void BuildMesh(engine::Mesh& to) override {
+        const Area area = Rect().Local();
+        const auto color = ToBytes(Color());
+        to.AddQuad({Vertex{{area.x, area.y, 0}, color, {0, 0}, {0.5f, 0}},
+                    Vertex{{area.x, area.Top(), 0}, color, {0, 1}, {0.5f, 1}},
+                    Vertex{{area.Right(), area.Top(), 0}, color, {0.5f, 1}, {1, 1}},
+                    Vertex{{area.Right(), area.y, 0}, color, {0.5f, 0}, {1, 0}}});
+    }
+    Shared<Texture> ShownTexture() const override { return texture; }
+    bool AlphaFromSecondUv() const override { return alphaApart; }
+};
+DESCRIBE(Plate, Graphic) {}
+
+// Two by two pixels, the lower row first.
+Shared<Texture> MakeTexture(std::vector<uint8_t> pixels) {
+    return MakeShared<Texture>(
+        Texture{.name = "test", .width = 2, .height = 2, .pixels = std::move(pixels), .smooth = false});
+}
+
+constexpr Color red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1}, white{1, 1, 1, 1};
+
+class PictureTest : public testing::Test {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(display);
+        TheScreen().size = {100, 100};
+        picture.emplace();
+    }
+
+    static Plate& AddPlate(GameObject& parent, Area place, Color color) {
+        GameObject& object = GameObject::Create("plate", &parent);
+        Plate& plate = object.Add<Plate>();
+        plate.Rect().SetAnchors({0, 0}, {0, 0});
+        plate.Rect().SetPivot({0, 0});
+        plate.Rect().SetAnchoredPosition({place.x, place.y});
+        plate.Rect().SetSize(place.Size());
+        plate.SetColor(color);
+        return plate;
+    }
+    void Draw() {
+        Loop::Frame(0);
+        picture->Draw();
+        drawn = picture->Read();
+    }
+    std::string At(int32_t x, int32_t y) const {
+        const uint8_t* pixel = &drawn.pixels.at(static_cast<size_t>((y * drawn.width + x) * 4));
+        return fmt::format("{:02X}{:02X}{:02X}", pixel[0], pixel[1], pixel[2]);
+    }
+
+    std::unique_ptr<Display> display = Display::OpenHidden();
+    std::optional<Picture> picture;
+    Texture drawn;
+};
+
+TEST_F(PictureTest, CanvasesShowTexturesAlphaAndMasks) {
+    GameObject& canvas = GameObject::Create("canvas");
+    canvas.Add<Canvas>();
+    AddPlate(canvas, {0, 0, 100, 100}, blue);
+
+    // Red below, green above; by the right half, only the upper row is solid.
+    const auto texture = MakeTexture({255, 0, 0, 255, 0, 0, 0, 255, 0, 255, 0, 255, 255, 0, 0, 255});
+    AddPlate(canvas, {0, 0, 20, 20}, white).texture = texture;
+    Plate& apart = AddPlate(canvas, {20, 0, 20, 20}, white);
+    apart.texture = texture;
+    apart.alphaApart = true;
+
+    Plate& faded = AddPlate(canvas, {40, 0, 20, 20}, red);
+    faded.Object().Add<GroupAlpha>().SetAlpha(0.5f);
+
+    // A mask of 40 by 40, one of its upper half in it, and content larger than both.
+    Plate& outer = AddPlate(canvas, {0, 50, 40, 40}, {1, 1, 1, 0});
+    outer.Object().Add<Mask>();
+    Plate& inner = AddPlate(outer.Object(), {0, 20, 100, 20}, {1, 1, 1, 0});
+    inner.Object().Add<Mask>();
+    AddPlate(inner.Object(), {-50, -50, 200, 200}, green);
+    AddPlate(outer.Object(), {30, -50, 200, 200}, red);
+    AddPlate(canvas, {90, 90, 10, 10}, white);
+    Draw();
+
+    for (const auto& [what, x, y, color] : std::initializer_list<std::tuple<const char*, int, int, const char*>>{
+             {"lower row", 10, 5, "FF0000"},
+             {"upper row", 10, 15, "00FF00"},
+             {"transparent by the second part", 30, 5, "0000FF"},
+             {"solid by the second part", 30, 15, "00FF00"},
+             {"half transparent", 50, 10, "80007F"},
+             {"inside both masks", 10, 80, "00FF00"},
+             {"outside the inner mask", 10, 60, "0000FF"},
+             {"outside the outer mask", 50, 80, "0000FF"},
+             {"inside the outer mask again", 35, 60, "FF0000"},
+             {"after all masks", 95, 95, "FFFFFF"},
+         }) {
+        EXPECT_EQ(At(x, y), color) << what;
+    }
+}
+
+TEST_F(PictureTest, EachCameraDrawsItsPartAndItsCanvases) {
+    const auto addCamera = [](float depth, Area viewport, Color background) -> Camera& {
+        Camera& camera = GameObject::Create("camera").Add<Camera>();
+        camera.depth = depth;
+        camera.viewport = viewport;
+        camera.background = background;
+        return camera;
+    };
+    Camera& front = addCamera(2, {0.5f, 0, 0.5f, 1}, green);
+    addCamera(1, {0, 0, 1, 1}, red);
+    addCamera(3, {0, 0, 1, 1}, white).clears = false;
+
+    GameObject& canvas = GameObject::Create("canvas");
+    canvas.Add<Canvas>().SetCamera(&front);
+    AddPlate(canvas, {0, 0, 25, 50}, blue);
+    GameObject& unseen = GameObject::Create("canvas of a layer that the camera doesn't see");
+    unseen.Add<Canvas>().SetCamera(&front);
+    unseen.SetLayer(7);
+    front.layerMask = ~(1u << 7);
+    AddPlate(unseen, {0, 50, 25, 50}, white);
+    Draw();
+
+    EXPECT_EQ(At(25, 50), "FF0000");
+    EXPECT_EQ(At(90, 50), "00FF00");
+    EXPECT_EQ(At(60, 25), "0000FF");
+    EXPECT_EQ(At(60, 75), "00FF00");
+}
+
+TEST_F(PictureTest, HandsOverOnlyWhatHasChanged) {
+    GameObject& canvas = GameObject::Create("canvas");
+    canvas.Add<Canvas>();
+    Plate& plate = AddPlate(canvas, {0, 0, 50, 50}, red);
+    Plate& other = AddPlate(canvas, {50, 0, 50, 50}, white);
+    other.texture = MakeTexture(std::vector<uint8_t>(16, 255));
+    Draw();
+    EXPECT_EQ(At(75, 25), "FFFFFF");
+
+    const int32_t before = picture->Uploads();
+    plate.Rect().SetAnchoredPosition({0, 10});
+    Draw();
+    EXPECT_EQ(picture->Uploads(), before);
+
+    plate.SetColor(green);
+    other.texture->pixels.assign(16, 128);
+    ++other.texture->version;
+    Draw();
+    EXPECT_EQ(picture->Uploads(), before + 2);
+    EXPECT_EQ(At(25, 25), "00FF00");
+    EXPECT_EQ(At(75, 25), "404040");
+}
+
+} // namespace
