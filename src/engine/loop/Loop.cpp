@@ -2,6 +2,7 @@
 
 #include "engine/base/Retire.h"
 #include "engine/object/Objects.h"
+#include "engine/physics/Physics.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Scenes.h"
@@ -34,8 +35,8 @@ void Loop::Frame(double seconds) {
     while (Time::TakeStep()) {
         Objects::RunFirstFrames();
         Objects::RunSteps();
-        Run(At().physics, "physics");
-        Run(At().contacts, "contacts");
+        Physics::Step();
+        Physics::TellContacts();
     }
 
     Input::NextFrame();

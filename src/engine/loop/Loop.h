@@ -14,8 +14,6 @@ public:
     // Places in the frame where later parts of the engine do their work, in the order in which they come.
     struct Stages {
         Delegate<> network;   // finished network work is delivered
-        Delegate<> physics;   // the simulation of one step, after the step callbacks
-        Delegate<> contacts;  // what touched and parted in it
         Delegate<> events;    // pointer and keys
         Delegate<> animators; // after the frame callbacks, routines, calls in time and tweens
         Delegate<> actors;    // actor controllers, before the late callbacks

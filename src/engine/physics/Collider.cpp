@@ -1,0 +1,47 @@
+#include "engine/physics/Collider.h"
+
+#include "engine/object/Class.h"
+#include "engine/physics/PhysicsWorld.h"
+
+namespace engine {
+
+DESCRIBE(Collider, Component) {
+    fields("trigger", &Collider::Trigger, &Collider::SetTrigger);
+    fields("center", &Collider::Center, &Collider::SetCenter);
+    fields("bounciness", &Collider::bounciness);
+    fields("staticFriction", &Collider::staticFriction);
+    fields("dynamicFriction", &Collider::dynamicFriction);
+}
+
+Collider::Collider() = default;
+Collider::~Collider() = default;
+
+void Collider::SetTrigger(bool on) {
+    trigger = on;
+    if (body) body->Weigh();
+}
+
+void Collider::SetCenter(Vec3 to) {
+    center = to;
+    Reshape();
+}
+
+void Collider::Reshape() {
+    if (placed) PhysicsWorld::The().Place(*this, true);
+}
+
+Ref<RigidBody> Collider::Body() const { return Object().GetAbove<RigidBody>(); }
+
+Bounds Collider::WorldBounds() const {
+    if (!placed) return {};
+    PhysicsWorld::The().Follow();
+    btVector3 lowest, highest;
+    shape->getAabb(placed->getWorldTransform(), lowest, highest);
+    return {FromBullet(lowest), FromBullet(highest)};
+}
+
+void Collider::OnShown() { PhysicsWorld::The().Add(*this); }
+
+void Collider::OnHidden() { PhysicsWorld::The().Remove(*this); }
+
+} // namespace engine

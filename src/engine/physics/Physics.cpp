@@ -1,0 +1,103 @@
+#include "engine/physics/Physics.h"
+
+#include "engine/physics/Cast.h"
+#include "engine/physics/PhysicsWorld.h"
+#include "engine/time/Time.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+// With all that the game has moved so far.
+PhysicsWorld& World() {
+    PhysicsWorld::The().Follow();
+    return PhysicsWorld::The();
+}
+
+// The capsule between two points, lying as they do.
+struct Capsule {
+    Capsule(Vec3 bottom, Vec3 top, float radius)
+        : middle((bottom + top) * 0.5f), rotation(FromToRotation(Up, top - bottom)),
+          shape(radius, glm::distance(bottom, top)) {}
+    Vec3 middle;
+    Quat rotation;
+    btCapsuleShape shape;
+};
+
+} // namespace
+
+std::optional<Hit> Physics::CastRay(Vec3 from, Vec3 direction, float length, uint32_t layers, bool triggers) {
+    return Cast(World(), from, direction, length, {layers, triggers}).First();
+}
+
+std::vector<Hit> Physics::CastRayAll(Vec3 from, Vec3 direction, float length, uint32_t layers, bool triggers) {
+    return Cast(World(), from, direction, length, {layers, triggers}).All();
+}
+
+std::optional<Hit> Physics::CastSphere(Vec3 from, float radius, Vec3 direction, float length, uint32_t layers,
+                                       bool triggers) {
+    btSphereShape sphere(radius);
+    return Cast(World(), from, direction, length, {layers, triggers}, &sphere).First();
+}
+
+std::vector<Hit> Physics::CastSphereAll(Vec3 from, float radius, Vec3 direction, float length, uint32_t layers,
+                                        bool triggers) {
+    btSphereShape sphere(radius);
+    return Cast(World(), from, direction, length, {layers, triggers}, &sphere).All();
+}
+
+std::optional<Hit> Physics::CastCapsule(Vec3 bottom, Vec3 top, float radius, Vec3 direction, float length,
+                                        uint32_t layers, bool triggers) {
+    Capsule capsule(bottom, top, radius);
+    return Cast(World(), capsule.middle, direction, length, {layers, triggers}, &capsule.shape, capsule.rotation)
+        .First();
+}
+
+std::vector<Hit> Physics::CastCapsuleAll(Vec3 bottom, Vec3 top, float radius, Vec3 direction, float length,
+                                         uint32_t layers, bool triggers) {
+    Capsule capsule(bottom, top, radius);
+    return Cast(World(), capsule.middle, direction, length, {layers, triggers}, &capsule.shape, capsule.rotation).All();
+}
+
+std::vector<Ref<Collider>> Physics::FindInSphere(Vec3 center, float radius, uint32_t layers, bool triggers) {
+    struct Near : btBroadphaseAabbCallback {
+        bool process(const btBroadphaseProxy* proxy) override {
+            if (static_cast<uint32_t>(proxy->m_collisionFilterGroup) & layers) found.push_back(proxy);
+            return true;
+        }
+        uint32_t layers;
+        std::vector<const btBroadphaseProxy*> found;
+    } near;
+    near.layers = layers;
+    PhysicsWorld& world = World();
+    btSphereShape sphere(radius);
+    const btTransform place(btQuaternion::getIdentity(), ToBullet(center));
+    btVector3 lowest, highest;
+    sphere.getAabb(place, lowest, highest);
+    world.Bullet().getBroadphase()->aabbTest(lowest, highest, near);
+
+    std::vector<Ref<Collider>> inside;
+    for (const btBroadphaseProxy* proxy : near.found) {
+        Collider& collider = PhysicsWorld::ColliderOf(proxy);
+        if (collider.Doomed() || (collider.Trigger() && !triggers)) continue;
+        if (world.Overlap(sphere, place, *static_cast<btCollisionObject*>(proxy->m_clientObject))) {
+            inside.push_back(&collider);
+        }
+    }
+    std::ranges::sort(inside, {}, [](const Ref<Collider>& each) { return each->InstanceId(); });
+    return inside;
+}
+
+void Physics::Ignore(Collider& one, Collider& other, bool ignored) {
+    PhysicsWorld::The().SetIgnored(one, other, ignored);
+}
+
+Vec3 Physics::Gravity() { return PhysicsWorld::The().gravity; }
+void Physics::SetGravity(Vec3 to) { PhysicsWorld::The().gravity = to; }
+
+void Physics::Step() { PhysicsWorld::The().Step(Time::Step()); }
+void Physics::TellContacts() { PhysicsWorld::The().contacts.Tell(); }
+
+} // namespace engine

@@ -1,0 +1,209 @@
+#include "engine/physics/PhysicsWorld.h"
+
+#include "engine/object/Layers.h"
+
+#include <algorithm>
+
+namespace engine {
+
+PhysicsWorld& PhysicsWorld::The() {
+    static auto* world = new PhysicsWorld;
+    return *world;
+}
+
+PhysicsWorld::PhysicsWorld() { broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter); }
+
+void PhysicsWorld::Add(Collider& collider) {
+    collider.placed = std::make_unique<btCollisionObject>();
+    collider.placed->setUserPointer(&collider);
+    collider.Object().SetWatched(true);
+    Place(collider);
+}
+
+void PhysicsWorld::Remove(Collider& collider) {
+    contacts.End(collider);
+    world.removeCollisionObject(collider.placed.get());
+    SetBody(collider, nullptr);
+    collider.placed = nullptr;
+    collider.shape = nullptr;
+}
+
+void PhysicsWorld::Place(Collider& collider, bool reshape) {
+    const GameObject& object = collider.Object();
+    btCollisionObject* placed = collider.placed.get();
+    const btBroadphaseProxy* proxy = placed->getBroadphaseHandle();
+    RigidBody* body = object.GetAbove<RigidBody>().Get();
+    const int layer = static_cast<int>(1u << object.Layer());
+    const Vec3 scale = object.Scale();
+    // Below a turning object, the scale is never quite the same.
+    reshape = reshape || !collider.shape || glm::distance(scale, collider.shapeScale) > 1e-4f * glm::length(scale);
+    const bool anew = reshape || body != collider.body || layer != proxy->m_collisionFilterGroup;
+
+    if (anew && proxy) world.removeCollisionObject(placed);
+    if (reshape) {
+        collider.shape = collider.MakeShape(scale);
+        collider.shapeScale = scale;
+        placed->setCollisionShape(collider.shape.get());
+    }
+    placed->setWorldTransform(ToBullet(object.Rotation(), object.PointToWorld(collider.ShapeCenter())));
+    placed->setUserIndex(dispatcher.step);
+    if (!anew) return world.updateSingleAabb(placed);
+
+    // Its body comes first, because who is part of one body doesn't meet the others of it.
+    if (body != collider.body)
+        SetBody(collider, body);
+    else if (reshape && body)
+        body->Weigh();
+    world.addCollisionObject(placed, layer, btBroadphaseProxy::AllFilter);
+}
+
+void PhysicsWorld::SetBody(Collider& collider, RigidBody* body) {
+    if (collider.body) collider.body->Lose(collider);
+    collider.body = body;
+    if (body) body->Gain(collider);
+}
+
+bool PhysicsWorld::Meet(const Collider& one, const Collider& other) {
+    // The landscape is no body, so it doesn't meet itself either.
+    return one.body != other.body && Layers::Touch(one.Object().Layer(), other.Object().Layer()) &&
+           std::find(one.ignored.begin(), one.ignored.end(), &other) == one.ignored.end();
+}
+
+void PhysicsWorld::SetIgnored(Collider& one, Collider& other, bool ignored) {
+    for (auto [own, another] : {std::pair(&one, &other), std::pair(&other, &one)}) {
+        std::erase_if(own->ignored, [&](const Ref<Collider>& each) { return !each || each == another; });
+        if (ignored) own->ignored.push_back(another);
+    }
+    if (!one.placed || !other.placed) return;
+    btOverlappingPairCache& pairs = *broadphase.getOverlappingPairCache();
+    btBroadphaseProxy *first = one.placed->getBroadphaseHandle(), *second = other.placed->getBroadphaseHandle();
+    if (ignored)
+        pairs.removeOverlappingPair(first, second, &dispatcher);
+    else
+        pairs.addOverlappingPair(first, second);
+}
+
+void PhysicsWorld::Follow() { Follow(true); }
+
+void PhysicsWorld::Follow(bool bodiesToo) {
+    static const Class &colliderClass = Class::Of<Collider>(), &bodyClass = Class::Of<RigidBody>();
+    Transform::TakeMoved(moved);
+    for (GameObject* object : moved) {
+        object->ToWorld(); // or its next move would go unnoticed
+        for (const auto& component : object->Components()) {
+            if (!component->Shown()) continue;
+            if (component->GetClass().IsA(colliderClass)) {
+                Place(static_cast<Collider&>(*component));
+            } else if (bodiesToo && component->GetClass().IsA(bodyClass)) {
+                static_cast<RigidBody&>(*component).TakePlace();
+            }
+        }
+    }
+}
+
+bool PhysicsWorld::Overlap(btConvexShape& shape, const btTransform& place, btCollisionObject& object) {
+    struct Found : btCollisionWorld::ContactResultCallback {
+        btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
+                                 const btCollisionObjectWrapper*, int, int) override {
+            inside = inside || point.getDistance() < 0;
+            return 0;
+        }
+        bool inside = false;
+    } found;
+    btCollisionObject probe;
+    probe.setCollisionShape(&shape);
+    probe.setWorldTransform(place);
+    world.contactPairTest(&probe, &object, found);
+    return found.inside;
+}
+
+void PhysicsWorld::Step(float seconds) {
+    Follow(true);
+    for (RigidBody* body : bodies) body->BeginStep(gravity, seconds);
+    broadphase.calculateOverlappingPairs(&dispatcher);
+    dispatcher.dispatchAllCollisionPairs(broadphase.getOverlappingPairCache(), world.getDispatchInfo(), &dispatcher);
+    FindContacts();
+    Solve(seconds);
+    ++dispatcher.step;
+    for (RigidBody* body : bodies) body->EndStep(seconds);
+    // The colliders of the bodies, which have moved with them.
+    Follow(false);
+}
+
+void PhysicsWorld::FindContacts() {
+    // Solid things come to rest a hair's breadth apart.
+    constexpr float closeEnough = 0.005f;
+    contacts.Clear();
+    bumps.clear();
+    bumping.clear();
+    for (int i = 0; i < dispatcher.getNumManifolds(); ++i) {
+        btPersistentManifold* contact = dispatcher.getManifoldByIndexInternal(i);
+        Collider &one = ColliderOf(contact->getBody0()), &other = ColliderOf(contact->getBody1());
+        if (contact->getNumContacts() == 0 || one.Doomed() || other.Doomed()) continue;
+        bool touch = contacts.Touched(one, other);
+        for (int j = 0; j < contact->getNumContacts() && !touch; ++j) {
+            touch = contact->getContactPoint(j).getDistance() <= closeEnough;
+        }
+        if (touch) contacts.Add(one, other);
+        if (one.Trigger() || other.Trigger()) continue;
+        bumps.push_back(contact);
+        bumping.push_back({&one, &other});
+        Disturb(one, other);
+        Disturb(other, one);
+    }
+}
+
+void PhysicsWorld::Disturb(const Collider& sleeper, const Collider& by) {
+    // Who is about to fall asleep wakes nobody, or a heap of things would never come to rest.
+    const bool calm = by.body && (by.body->sleeping || by.body->calm > 0);
+    if (sleeper.body && sleeper.body->sleeping && !calm && dispatcher.Moved(by.placed.get())) sleeper.body->Wake();
+}
+
+namespace {
+
+btVector3 VelocityAt(const btCollisionObject* object, const btVector3& point) {
+    const btRigidBody* body = btRigidBody::upcast(object);
+    return body ? body->getVelocityInLocalPoint(point - body->getWorldTransform().getOrigin()) : btVector3(0, 0, 0);
+}
+
+} // namespace
+
+const btCollisionObject* PhysicsWorld::Pushed(const Collider& collider) {
+    const RigidBody* body = collider.body;
+    return body && (body->kinematic || body->Simulated()) ? body->solid.get() : collider.placed.get();
+}
+
+void PhysicsWorld::Lend(btPersistentManifold& contact, const Collider& one, const Collider& other) {
+    contact.setBodies(Pushed(one), Pushed(other));
+    for (int i = 0; i < contact.getNumContacts(); ++i) {
+        btManifoldPoint& point = contact.getContactPoint(i);
+        const btVector3& at = point.getPositionWorldOnB();
+        btVector3 slide = VelocityAt(contact.getBody0(), at) - VelocityAt(contact.getBody1(), at);
+        slide -= point.m_normalWorldOnB * slide.dot(point.m_normalWorldOnB);
+        const bool slides = slide.length2() > 0.01f;
+        point.m_combinedFriction =
+            (slides ? one.dynamicFriction + other.dynamicFriction : one.staticFriction + other.staticFriction) / 2;
+        point.m_combinedRestitution = (one.bounciness + other.bounciness) / 2;
+    }
+}
+
+void PhysicsWorld::Solve(float seconds) {
+    awake.clear();
+    for (RigidBody* body : bodies) {
+        if (body->Simulated()) awake.push_back(body->solid.get());
+    }
+    if (awake.empty()) return;
+
+    for (size_t i = 0; i < bumps.size(); ++i) Lend(*bumps[i], *bumping[i].one, *bumping[i].other);
+    btContactSolverInfo how;
+    how.m_timeStep = seconds;
+    // What is stuck is moved out, not thrown out.
+    how.m_splitImpulsePenetrationThreshold = 0;
+    solver.solveGroup(awake.data(), static_cast<int>(awake.size()), bumps.data(), static_cast<int>(bumps.size()),
+                      nullptr, 0, how, nullptr, &dispatcher);
+    for (size_t i = 0; i < bumps.size(); ++i) {
+        bumps[i]->setBodies(bumping[i].one->placed.get(), bumping[i].other->placed.get());
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,105 @@
+#pragma once
+
+// The Bullet side of the physics, for the .cpp files of this folder: Bullet's headers are heavy.
+//
+// Every collider is an object of its own in Bullet's world, also when it belongs to a body. So rays, layers, triggers
+// and contacts all speak of colliders. Only the solver, which pushes things apart, wants whole bodies: while it
+// works, the contacts of the colliders are lent to their bodies.
+
+#include "engine/object/GameObject.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Contacts.h"
+#include "engine/physics/RigidBody.h"
+
+#include <btBulletDynamicsCommon.h>
+
+namespace engine {
+
+inline btVector3 ToBullet(Vec3 vector) { return {vector.x, vector.y, vector.z}; }
+inline btQuaternion ToBullet(Quat rotation) { return {rotation.x, rotation.y, rotation.z, rotation.w}; }
+inline btTransform ToBullet(Quat rotation, Vec3 position) {
+    return btTransform(ToBullet(rotation), ToBullet(position));
+}
+inline Vec3 FromBullet(const btVector3& vector) { return {vector.x(), vector.y(), vector.z()}; }
+inline Quat FromBullet(const btQuaternion& rotation) {
+    return {rotation.w(), rotation.x(), rotation.y(), rotation.z()};
+}
+
+class PhysicsWorld {
+public:
+    static PhysicsWorld& The();
+
+    void Add(Collider& collider);
+    void Remove(Collider& collider);
+    // Where its object is now, on the layer and in the body that it has now.
+    void Place(Collider& collider, bool reshape = false);
+    void SetIgnored(Collider& one, Collider& other, bool ignored);
+    void Add(RigidBody& body) { bodies.push_back(&body); }
+    void Remove(RigidBody& body) { std::erase(bodies, &body); }
+
+    // Catches up with what the game has moved. Costs nothing for all that stood still.
+    void Follow();
+    void Step(float seconds);
+
+    // Whether the two notice each other at all.
+    static bool Meet(const Collider& one, const Collider& other);
+    static Collider& ColliderOf(const btCollisionObject* object) {
+        return *static_cast<Collider*>(object->getUserPointer());
+    }
+    static Collider& ColliderOf(const btBroadphaseProxy* proxy) {
+        return ColliderOf(static_cast<const btCollisionObject*>(proxy->m_clientObject));
+    }
+
+    bool Overlap(btConvexShape& shape, const btTransform& place, btCollisionObject& object);
+    btCollisionWorld& Bullet() { return world; }
+
+    Vec3 gravity{0, -9.81f, 0};
+    Contacts contacts;
+
+private:
+    struct PairFilter : btOverlapFilterCallback {
+        bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
+            return Meet(ColliderOf(one), ColliderOf(other));
+        }
+    };
+    struct Dispatcher : btCollisionDispatcher {
+        using btCollisionDispatcher::btCollisionDispatcher;
+        bool needsCollision(const btCollisionObject* one, const btCollisionObject* other) override {
+            return Moved(one) || Moved(other);
+        }
+        // Since the last step.
+        bool Moved(const btCollisionObject* object) const { return object->getUserIndex() == step; }
+        int step = 0;
+    };
+    struct Pair {
+        Collider* one;
+        Collider* other;
+    };
+
+    PhysicsWorld();
+    static void SetBody(Collider& collider, RigidBody* body);
+    void Follow(bool bodiesToo);
+    void FindContacts();
+    void Disturb(const Collider& sleeper, const Collider& by);
+    void Solve(float seconds);
+    // What the solver moves for a collider. Who sleeps stands as fast as the landscape.
+    static const btCollisionObject* Pushed(const Collider& collider);
+    static void Lend(btPersistentManifold& contact, const Collider& one, const Collider& other);
+
+    btDefaultCollisionConfiguration configuration;
+    Dispatcher dispatcher{&configuration};
+    btDbvtBroadphase broadphase;
+    PairFilter filter;
+    btCollisionWorld world{&dispatcher, &broadphase, &configuration};
+    btSequentialImpulseConstraintSolver solver;
+
+    std::vector<RigidBody*> bodies;
+    // Lists that every step fills anew.
+    std::vector<GameObject*> moved;
+    std::vector<btCollisionObject*> awake;
+    // Contacts between solid colliders, and whose each one is.
+    std::vector<btPersistentManifold*> bumps;
+    std::vector<Pair> bumping;
+};
+
+} // namespace engine

@@ -1,0 +1,245 @@
+#include "engine/physics/RigidBody.h"
+
+#include "engine/object/Class.h"
+#include "engine/physics/Cast.h"
+#include "engine/physics/PhysicsWorld.h"
+
+#include <algorithm>
+
+namespace engine {
+
+DESCRIBE(RigidBody, Component) {
+    fields("mass", &RigidBody::mass);
+    fields("drag", &RigidBody::drag);
+    fields("angularDrag", &RigidBody::angularDrag);
+    fields("useGravity", &RigidBody::useGravity);
+    fields("kinematic", &RigidBody::Kinematic, &RigidBody::SetKinematic);
+    fields("maxAngularVelocity", &RigidBody::maxAngularVelocity);
+    fields("maxDepenetrationVelocity", &RigidBody::maxDepenetrationVelocity);
+}
+
+namespace {
+constexpr float lightest = 1e-4f;
+}
+
+RigidBody::RigidBody() : solid(std::make_unique<btRigidBody>(1, nullptr, nullptr)) {
+    // Without this, long bodies tumble on their own.
+    solid->setFlags(0);
+}
+
+RigidBody::~RigidBody() = default;
+
+void RigidBody::OnCreated() {
+    // Colliders that were here before it now belong to it.
+    for (const Ref<Collider>& collider : Object().GetAllBelow<Collider>()) {
+        if (collider->Shown()) PhysicsWorld::The().Place(*collider);
+    }
+}
+
+void RigidBody::OnDestroyed() {
+    for (Collider* collider : std::vector(colliders)) {
+        if (!collider->Doomed()) PhysicsWorld::The().Place(*collider);
+    }
+}
+
+void RigidBody::OnShown() {
+    Object().SetWatched(true);
+    TakePlace();
+    PhysicsWorld::The().Add(*this);
+}
+
+void RigidBody::OnHidden() { PhysicsWorld::The().Remove(*this); }
+
+void RigidBody::Gain(Collider& collider) {
+    colliders.push_back(&collider);
+    Weigh();
+}
+
+void RigidBody::Lose(Collider& collider) {
+    std::erase(colliders, &collider);
+    if (!Doomed()) Weigh();
+}
+
+void RigidBody::SetKinematic(bool on) {
+    if (on == kinematic) return;
+    kinematic = on;
+    SetVelocity({});
+    SetAngularVelocity({});
+    Wake();
+}
+
+Vec3 RigidBody::Velocity() const { return FromBullet(solid->getLinearVelocity()); }
+
+void RigidBody::SetVelocity(Vec3 to) {
+    solid->setLinearVelocity(ToBullet(to));
+    if (to != Vec3()) Wake();
+}
+
+Vec3 RigidBody::AngularVelocity() const { return FromBullet(solid->getAngularVelocity()); }
+
+void RigidBody::SetAngularVelocity(Vec3 to) {
+    solid->setAngularVelocity(ToBullet(to));
+    if (to != Vec3()) Wake();
+}
+
+void RigidBody::AddImpulse(Vec3 impulse, bool ownAxes) {
+    if (kinematic) return;
+    SetVelocity(Velocity() + (ownAxes ? Object().DirectionToWorld(impulse) : impulse) / std::max(mass, lightest));
+}
+
+void RigidBody::AddAcceleration(Vec3 more) {
+    acceleration += more;
+    Wake();
+}
+
+void RigidBody::AddForceAt(Vec3 more, Vec3 point) {
+    force += more;
+    torque += glm::cross(point - FromBullet(solid->getWorldTransform().getOrigin()), more);
+    Wake();
+}
+
+void RigidBody::MoveTo(Vec3 position) { MoveTo(position, Object().Rotation()); }
+
+void RigidBody::MoveTo(Vec3 position, Quat rotation) {
+    if (kinematic) {
+        target = {position, rotation};
+    } else {
+        Object().SetRotation(rotation);
+        Object().SetPosition(position);
+    }
+}
+
+void RigidBody::Sleep() {
+    SetVelocity({});
+    SetAngularVelocity({});
+    sleeping = !kinematic;
+}
+
+void RigidBody::Wake() {
+    sleeping = false;
+    calm = 0;
+}
+
+void RigidBody::SetCenterOfMass(Vec3 to) {
+    centerOfMass = to;
+    ownCenter = true;
+    TakePlace();
+}
+
+Vec3 RigidBody::InertiaTensor() const { return ownInertia.value_or(inertiaPerMass * std::max(mass, lightest)); }
+
+void RigidBody::Weigh() {
+    struct Part {
+        const btCollisionShape* shape;
+        Vec3 middle;
+        Quat rotation;
+        float share;
+    };
+    // Seen from the object, and each as heavy as it is large.
+    std::vector<Part> parts;
+    const Quat toObject = glm::inverse(Object().Rotation());
+    Vec3 middle{};
+    float total = 0;
+    thinnest = nullptr;
+    for (const Collider* collider : colliders) {
+        const btCollisionShape* shape = collider->shape.get();
+        if (collider->Trigger() || !shape->isConvex()) continue;
+        btVector3 lowest, highest;
+        shape->getAabb(btTransform::getIdentity(), lowest, highest);
+        const Vec3 size = FromBullet(highest - lowest);
+        const Vec3 place = collider->Object().PointToWorld(collider->ShapeCenter()) - Object().Position();
+        parts.push_back({shape, toObject * place, toObject * collider->Object().Rotation(), size.x * size.y * size.z});
+        middle += parts.back().middle * parts.back().share;
+        total += parts.back().share;
+        const float half = std::min({size.x, size.y, size.z}) / 2;
+        if (thinnest && half >= thickness) continue;
+        thinnest = collider;
+        thickness = half;
+    }
+    if (!ownCenter) centerOfMass = total > 0 ? middle / total : Vec3();
+    inertiaPerMass = total > 0 ? Vec3() : Vec3(1);
+    for (const Part& part : parts) {
+        if (total == 0) break;
+        btVector3 inertia;
+        part.shape->calculateLocalInertia(part.share / total, inertia);
+        const glm::mat3 axes = glm::mat3_cast(part.rotation);
+        for (int axis = 0; axis < 3; ++axis) inertiaPerMass += axes[axis] * axes[axis] * inertia[axis];
+        const Vec3 off = part.middle - centerOfMass;
+        inertiaPerMass += (glm::dot(off, off) - off * off) * (part.share / total);
+    }
+    TakePlace();
+}
+
+void RigidBody::TakePlace() {
+    const Quat rotation = Object().Rotation();
+    solid->setCenterOfMassTransform(ToBullet(rotation, Object().Position() + rotation * centerOfMass));
+    Wake();
+}
+
+void RigidBody::BeginStep(Vec3 gravity, float seconds) {
+    const float weight = std::max(mass, lightest);
+    solid->setCollisionFlags(kinematic ? btCollisionObject::CF_KINEMATIC_OBJECT : 0);
+    solid->setMassProps(kinematic ? 0 : weight, ToBullet(kinematic ? Vec3() : InertiaTensor()));
+    solid->updateInertiaTensor();
+    stepBegan = FromBullet(solid->getWorldTransform().getOrigin());
+
+    if (kinematic && target) {
+        btVector3 velocity, angular;
+        const btTransform to = ToBullet(target->rotation, target->position + target->rotation * centerOfMass);
+        btTransformUtil::calculateVelocity(solid->getWorldTransform(), to, seconds, velocity, angular);
+        solid->setLinearVelocity(velocity);
+        solid->setAngularVelocity(angular);
+    }
+    if (Simulated()) {
+        solid->setLinearVelocity(solid->getLinearVelocity() * std::max(0.0f, 1 - drag * seconds));
+        solid->setAngularVelocity(solid->getAngularVelocity() * std::max(0.0f, 1 - angularDrag * seconds));
+        solid->clearForces();
+        const Vec3 falling = useGravity ? gravity : Vec3();
+        solid->applyCentralForce(ToBullet((falling + acceleration) * weight + force));
+        solid->applyTorque(ToBullet(torque));
+    }
+    acceleration = force = torque = {};
+}
+
+void RigidBody::EndStep(float seconds) {
+    if (kinematic && target) {
+        Object().SetRotation(target->rotation);
+        Object().SetPosition(target->position);
+        target.reset();
+        TakePlace();
+        SetVelocity({});
+        SetAngularVelocity({});
+    }
+    if (!Simulated()) return;
+
+    solid->setAngularVelocity(ToBullet(ClampLength(AngularVelocity(), maxAngularVelocity)));
+    btTransform next;
+    solid->predictIntegratedTransform(seconds, next);
+    // The solver has already moved it a little where it was stuck.
+    const Vec3 pushed = FromBullet(solid->getWorldTransform().getOrigin()) - stepBegan;
+    Vec3 way = Velocity() * seconds + ClampLength(pushed, maxDepenetrationVelocity * seconds);
+    StopAtWalls(way);
+    next.setOrigin(ToBullet(stepBegan + way));
+    solid->setCenterOfMassTransform(next);
+
+    const Quat rotation = FromBullet(next.getRotation());
+    Object().SetRotation(rotation);
+    Object().SetPosition(stepBegan + way - rotation * centerOfMass);
+    Rest(seconds);
+}
+
+void RigidBody::StopAtWalls(Vec3& way) const {
+    const float length = glm::length(way);
+    if (!thinnest || length <= thickness) return;
+    btSphereShape core(thickness / 2);
+    Cast cast(PhysicsWorld::The(), stepBegan, way, length, {.triggers = false, .sender = thinnest}, &core);
+    if (std::optional<Hit> wall = cast.First()) way *= wall->distance / length;
+}
+
+void RigidBody::Rest(float seconds) {
+    const bool still = glm::dot(Velocity(), Velocity()) + glm::dot(AngularVelocity(), AngularVelocity()) < 0.01f;
+    calm = still ? calm + seconds : 0;
+    if (calm >= 0.5f) Sleep();
+}
+
+} // namespace engine
