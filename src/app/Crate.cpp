@@ -1,31 +1,35 @@
 #include "core/Engine.h"
 #include "engine/base/Log.h"
 #include "engine/object/GameObject.h"
+#include "engine/physics/ContactReceiver.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/time/Random.h"
 #include "engine/time/Time.h"
 
 namespace varno {
 namespace {
 
-// Falls from where it is shown until it meets the ground.
-class Crate : public Component {
+// Tumbles down from where it is shown, and says how far it fell.
+class Crate : public Component, public ContactReceiver {
 public:
     void OnShown() override {
-        height = Object().Position().y;
         shownAt = Time::Now();
-        speed = 0;
+        height = Object().Position().y;
+        falling = true;
+        RigidBody& body = *Object().Get<RigidBody>();
+        body.SetVelocity({});
+        body.SetAngularVelocity(Random::Shared().InBall() * 4.0f);
     }
-    void OnStep() override {
-        if (Object().Position().y <= 0) return;
-        speed += 9.81f * Time::Step();
-        Object().Move({0, -speed * Time::Step(), 0}, false);
-        if (Object().Position().y > 0) return;
-        Log::Info("{} fell {:.1f} m in {:.2f} s", Object().Name(), height, Time::Now() - shownAt);
+    void OnCollisionBegin(Collider&) override {
+        if (!std::exchange(falling, false)) return;
+        Log::Info("{} fell {:.1f} m in {:.2f} s", Object().Name(), height - Object().Position().y,
+                  Time::Now() - shownAt);
     }
 
 private:
-    float height = 0;
     float shownAt = 0;
-    float speed = 0;
+    float height = 0;
+    bool falling = false;
 };
 DESCRIBE(Crate, Component) {}
 

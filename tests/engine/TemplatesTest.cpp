@@ -59,10 +59,14 @@ public:
 };
 DESCRIBE(Unmakeable, Component) {}
 
-void Write(const std::string& name, const std::string& text) { Content::SetText("templates/" + name + ".yaml", text); }
+void Write(const std::string& name, const std::string& text) {
+    Content::SetText("layers.yaml", "{ layers: { Water: 4 }, tags: [Loot, Round] }");
+    Content::SetText("templates/" + name + ".yaml", text);
+}
 
 TEST(Templates, EveryEntryArrives) {
     Write("Units/Crate", R"(
+layer: Water
 tag: Loot
 active: false
 position: [1, 2.5, -3]
@@ -94,6 +98,7 @@ children:
     Ref<const GameObject> crate = Templates::Find("Units/Crate");
     ASSERT_TRUE(crate);
     EXPECT_EQ(crate->Name(), "Crate");
+    EXPECT_EQ(crate->Layer(), 4);
     EXPECT_EQ(crate->Tag(), "Loot");
     EXPECT_FALSE(crate->Active());
     EXPECT_EQ(crate->LocalPosition(), Vec3(1, 2.5, -3));
@@ -217,6 +222,8 @@ TEST(Templates, MistakesNameFileAndLine) {
         {"name: A\nname: B", "T.yaml:2: 'name' is written twice"},
         {"name: A\ncolour: Red", "T.yaml:2: an object has no 'colour'"},
         {"active: yes", "T.yaml:1: true or false was expected"},
+        {"layer: Air", "T.yaml:1: there is no layer 'Air'"},
+        {"tag: Flat", "T.yaml:1: there is no tag 'Flat'"},
         {"position: [1, 2]", "T.yaml:1: 3 numbers were expected"},
         {"position: 1", "T.yaml:1: a list was expected"},
         {"position: [1, 2, x]", "T.yaml:1: 'x' is no number"},

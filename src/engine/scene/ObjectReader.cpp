@@ -1,5 +1,6 @@
 #include "engine/scene/ObjectReader.h"
 
+#include "engine/object/Layers.h"
 #include "engine/scene/Templates.h"
 
 #include <fmt/core.h>
@@ -19,8 +20,10 @@ public:
             if (key == "use") continue;
             if (key == "name")
                 object->SetName(value.AsText());
+            else if (key == "layer")
+                object->SetLayer(ReadLayer(value));
             else if (key == "tag")
-                object->SetTag(value.AsText());
+                object->SetTag(ReadTag(value));
             else if (key == "active")
                 object->SetActive(value.AsBool());
             else if (key == "position")
@@ -46,6 +49,17 @@ private:
         T value;
         FieldValue<T>::Read(written, value, references);
         return value;
+    }
+
+    static int32_t ReadLayer(const Value& written) {
+        const int32_t layer = Layers::Find(written.AsText());
+        if (layer < 0) written.Fail(fmt::format("there is no layer '{}'", written.text));
+        return layer;
+    }
+
+    static const std::string& ReadTag(const Value& written) {
+        if (!Layers::IsTag(written.AsText())) written.Fail(fmt::format("there is no tag '{}'", written.text));
+        return written.text;
     }
 
     static GameObject& CopyOfTemplate(const Value& path) {

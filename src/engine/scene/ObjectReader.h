@@ -4,6 +4,7 @@
 //
 //     use: Units/Crate            a copy of another template to begin with, which all else here changes
 //     name: Lid
+//     layer: Vehicle              by the names in content/layers.yaml
 //     tag: Loot
 //     active: false
 //     position: [0, 1.5, 0]
