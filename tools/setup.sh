@@ -9,6 +9,7 @@ packages=(
   protobuf-compiler libprotobuf-dev flatbuffers-compiler libflatbuffers-dev
   zlib1g-dev libssl-dev
   libsdl2-dev libegl-dev libgles-dev libgl1-mesa-dri libpng-dev   # window, drawing without one, pictures
+  libfreetype-dev fonts-roboto-unhinted fonts-tlwg-loma-ttf fonts-wqy-microhei   # letters of all languages
   libgtest-dev libgmock-dev libbenchmark-dev
 )
 

@@ -1,9 +1,20 @@
 #include "engine/math/Math.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 
 namespace engine {
+
+std::optional<Color> ColorFromHex(std::string_view text) {
+    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return {};
+    uint32_t number = 0;
+    const char* const end = text.data() + text.size();
+    if (std::from_chars(text.data() + 1, end, number, 16).ptr != end) return {};
+    if (text.size() == 7) number = number << 8 | 0xFF;
+    const auto part = [&](int shift) { return static_cast<float>(number >> shift & 0xFF) / 255; };
+    return Color{part(24), part(16), part(8), part(0)};
+}
 
 namespace {
 // Zero has no direction, and neither has what is endless or not a number.

@@ -9,6 +9,9 @@
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
 
+#include <optional>
+#include <string_view>
+
 namespace engine {
 
 using Vec2 = glm::vec2;
@@ -20,6 +23,8 @@ struct Color {
     float r = 1, g = 1, b = 1, a = 1;
     bool operator==(const Color&) const = default;
 };
+// Written "#RRGGBB" or "#RRGGBBAA".
+std::optional<Color> ColorFromHex(std::string_view text);
 
 constexpr float Pi = 3.14159265358979f;
 constexpr float DegreesToRadians = Pi / 180;

@@ -5,7 +5,6 @@
 #include <fmt/core.h>
 
 #include <algorithm>
-#include <charconv>
 
 namespace engine {
 
@@ -67,15 +66,9 @@ void FieldValue<Quat>::Read(const Value& from, Quat& to, References&) {
 
 void FieldValue<Color>::Read(const Value& from, Color& to, References&) {
     if (from.kind == Value::Kind::List) return ReadNumbers<4>(from, &to.r);
-    const std::string& text = from.AsText();
-    uint32_t number = 0;
-    const char* end = text.data() + text.size();
-    const bool whole = text.starts_with('#') && (text.size() == 7 || text.size() == 9) &&
-                       std::from_chars(text.data() + 1, end, number, 16).ptr == end;
-    if (!whole) from.Fail("a colour is written as \"#RRGGBB\" or \"#RRGGBBAA\"");
-    if (text.size() == 7) number = number << 8 | 0xFF;
-    const auto part = [&](int shift) { return static_cast<float>(number >> shift & 0xFF) / 255; };
-    to = {part(24), part(16), part(8), part(0)};
+    const std::optional<Color> color = ColorFromHex(from.AsText());
+    if (!color) from.Fail("a colour is written as \"#RRGGBB\" or \"#RRGGBBAA\"");
+    to = *color;
 }
 
 void FieldValue<const Class*>::Read(const Value& from, const Class*& to, References&) {

@@ -150,12 +150,11 @@ void Canvas::UpdateAll() {
 }
 
 void Canvas::Update() {
-    if (treeChanged) {
-        Collect();
-    } else {
-        for (size_t i = 0; i < changed.size(); ++i) Refresh(*changed[i]);
-    }
-    changed.clear();
+    if (treeChanged) Collect();
+    // What changes meanwhile has its turn in the next frame.
+    const size_t count = changed.size();
+    for (size_t i = 0; i < count; ++i) Refresh(*changed[i]);
+    changed.erase(changed.begin(), changed.begin() + static_cast<ptrdiff_t>(count));
     for (size_t i = 0; i < graphics.size(); ++i) drawing.items[i].toWorld = graphics[i]->Object().ToWorld();
     for (size_t i = 0; i < maskGraphics.size(); ++i) {
         drawing.masks[i].shape.toWorld = maskGraphics[i]->Object().ToWorld();
@@ -164,6 +163,7 @@ void Canvas::Update() {
 
 void Canvas::Collect() {
     treeChanged = false;
+    changed.clear();
     drawing.Clear();
     graphics.clear();
     maskGraphics.clear();

@@ -1,5 +1,7 @@
 #include "engine/ui/Image.h"
 
+#include <glm/common.hpp>
+
 namespace engine {
 
 DESCRIBE(Image, Graphic) {
@@ -27,7 +29,11 @@ void Image::SetOverrideSprite(Shared<engine::Sprite> to) {
 
 void Image::SetFillAmount(float to) { SetProperty(fillAmount, Clamp01(to)); }
 
-float Image::PixelsPerUnit() const { return 1; }
+float Image::PixelsPerUnit() const {
+    // Sprites are made for canvases on which 100 pixels are as many units.
+    const float pixels = ShownSprite() ? ShownSprite()->pixelsPerUnit / 100 : 1;
+    return pixels > 0 ? pixels : 1;
+}
 
 void Image::SetNativeSize() {
     if (!ShownSprite()) return;
@@ -44,14 +50,30 @@ SizeWish Image::Wish(Axis axis) const {
 
 Shared<Texture> Image::ShownTexture() const { return ShownSprite() ? ShownSprite()->texture : nullptr; }
 
+Image::Part Image::ShownPart() const {
+    const engine::Sprite& shown = *ShownSprite();
+    const Vec4 outer = shown.OuterUv();
+    // Borders are measured from the whole picture's edges.
+    const Vec4 border = glm::max(shown.border - shown.trim, 0.0f);
+    const Vec2 pixel = Vec2(outer.z - outer.x, outer.w - outer.y) / glm::max(shown.textureArea.Size(), 1.0f);
+    const Vec4 inner{outer.x + border.x * pixel.x, outer.y + border.y * pixel.y, outer.z - border.z * pixel.x,
+                     outer.w - border.w * pixel.y};
+    return {{shown.width, shown.height}, shown.trim, shown.border, outer, inner, {}};
+}
+
 void Image::BuildMesh(engine::Mesh& to) {
-    const Area area = Rect().Local();
-    const Vec4 uv = ShownSprite() ? ShownSprite()->OuterUv() : Vec4(0);
-    const std::array<uint8_t, 4> color = ToBytes(Color());
-    to.AddQuad({Vertex{{area.x, area.y, 0}, color, {uv.x, uv.y}, {}},
-                Vertex{{area.x, area.Top(), 0}, color, {uv.x, uv.w}, {}},
-                Vertex{{area.Right(), area.Top(), 0}, color, {uv.z, uv.w}, {}},
-                Vertex{{area.Right(), area.y, 0}, color, {uv.z, uv.y}, {}}});
+    if (!ShownSprite()) return to.AddQuad(Rect().Local(), Vec4(0), ToBytes(Color()));
+    const Part part = ShownPart();
+    switch (type) {
+    case Type::Simple:
+        return AddSimple(to, part, keepAspect);
+    case Type::Sliced:
+        return AddSliced(to, part);
+    case Type::Tiled:
+        return AddTiled(to, part);
+    case Type::Filled:
+        return AddFilled(to, part);
+    }
 }
 
 } // namespace engine

@@ -51,6 +51,25 @@ protected:
     void BuildMesh(engine::Mesh& to) override;
     Shared<Texture> ShownTexture() const override;
 
+    // What is taken from the sprite: all of it, unless a subclass knows better. Edges are left, bottom, right, top.
+    struct Part {
+        Vec2 size;     // in pixels, with the edges that were cut off
+        Vec4 trim;     // those edges, in pixels
+        Vec4 border;   // in pixels
+        Vec4 outer;    // in the texture
+        Vec4 inner;    // inside the borders
+        Vec2 secondUv; // from a corner's first texture coordinate to its second one
+    };
+    virtual Part ShownPart() const;
+
+    // The four ways to draw it, each into an empty mesh.
+    void AddSimple(engine::Mesh& to, const Part& part, bool keepsAspect) const;
+    void AddSliced(engine::Mesh& to, const Part& part) const;
+    void AddTiled(engine::Mesh& to, const Part& part) const;
+    void AddFilled(engine::Mesh& to, const Part& part) const;
+    // Where the picture lies in the rectangle.
+    Area DrawnArea(const Part& part, bool keepsAspect) const;
+
 private:
     template<class T> void SetProperty(T& property, T to) {
         if (property == to) return;

@@ -3,6 +3,7 @@
 // What a graphic looks like, as triangles in the local units of its rectangle. Readable without any display.
 
 #include "engine/math/Math.h"
+#include "engine/ui/Sprite.h"
 
 #include <array>
 #include <cstdint>
@@ -26,6 +27,14 @@ struct Mesh {
     void Clear() {
         vertices.clear();
         triangles.clear();
+    }
+    // An upright rectangle with one colour. `uv` is left, bottom, right, top.
+    void AddQuad(const Area& area, Vec4 uv, const std::array<uint8_t, 4>& color, Vec2 secondUvOffset = {}) {
+        const auto corner = [&](float x, float y, float u, float v) {
+            return Vertex{{x, y, 0}, color, {u, v}, Vec2(u, v) + secondUvOffset};
+        };
+        AddQuad({corner(area.x, area.y, uv.x, uv.y), corner(area.x, area.Top(), uv.x, uv.w),
+                 corner(area.Right(), area.Top(), uv.z, uv.w), corner(area.Right(), area.y, uv.z, uv.y)});
     }
     // Corners in the order lower left, upper left, upper right, lower right.
     void AddQuad(const std::array<Vertex, 4>& corners) {

@@ -1,6 +1,9 @@
 #include "engine/ui/Sprites.h"
 
 #include "engine/base/Log.h"
+#include "engine/platform/Content.h"
+
+#include <png.h>
 
 #include <map>
 
@@ -22,6 +25,39 @@ Shared<Texture> MarkedBox() {
     return texture;
 }
 
+// What stands beside a picture.
+struct Notes {
+    static void Describe(Fields<Notes>& fields) {
+        fields("border", &Notes::border);
+        fields("pixelsPerUnit", &Notes::pixelsPerUnit);
+    }
+    Vec4 border{0};
+    float pixelsPerUnit = 100;
+};
+
+Shared<Sprite> Read(std::string_view name) {
+    const std::string path = fmt::format("sprites/{}", name);
+    const std::optional<std::string> picture = Content::ReadText(path + ".png");
+    const Shared<Texture> texture = picture ? Sprites::ReadPng(*picture, std::string(name)) : nullptr;
+    if (!texture) {
+        Log::Error("the sprite '{}' {}", name, picture ? "is no PNG that can be read" : "is missing");
+        return {};
+    }
+    Shared<Sprite> sprite = Sprites::Whole(texture);
+    if (const std::optional<std::string> written = Content::ReadText(path + ".yaml")) {
+        try {
+            Notes notes;
+            References none;
+            FieldValue<Notes>::Read(Value::ReadYaml(*written, path + ".yaml"), notes, none);
+            sprite->border = notes.border;
+            sprite->pixelsPerUnit = notes.pixelsPerUnit;
+        } catch (const ContentError& error) {
+            Log::Error("{}", error.what());
+        }
+    }
+    return sprite;
+}
+
 } // namespace
 
 Vec4 Sprite::OuterUv() const {
@@ -40,11 +76,29 @@ Shared<Sprite> Sprites::Whole(Shared<Texture> texture) {
     return sprite;
 }
 
+Shared<Texture> Sprites::ReadPng(std::string_view file, std::string name) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&image, file.data(), file.size())) return {};
+    if (image.width > 8192 || image.height > 8192) {
+        png_image_free(&image);
+        return {};
+    }
+    image.format = PNG_FORMAT_RGBA;
+    auto texture = MakeShared<Texture>(Texture{.name = std::move(name),
+                                               .width = static_cast<int32_t>(image.width),
+                                               .height = static_cast<int32_t>(image.height)});
+    texture->pixels.resize(PNG_IMAGE_SIZE(image));
+    // A negative length of row turns it upside down.
+    const int read = png_image_finish_read(&image, nullptr, texture->pixels.data(), -texture->width * 4, nullptr);
+    return read ? texture : nullptr;
+}
+
 Shared<Sprite> Sprites::Find(std::string_view name) {
     static auto* known = new std::map<std::string, Shared<Sprite>, std::less<>>;
     if (auto found = known->find(name); found != known->end()) return found->second;
-    Log::Error("there is no sprite '{}'", name);
-    Shared<Sprite> sprite = Whole(MarkedBox());
+    Shared<Sprite> sprite = Read(name);
+    if (!sprite) sprite = Whole(MarkedBox());
     sprite->name = name;
     return known->emplace(name, sprite).first->second;
 }

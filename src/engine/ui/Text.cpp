@@ -1,5 +1,13 @@
 #include "engine/ui/Text.h"
 
+#include "engine/object/Objects.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Font.h"
+#include "engine/ui/TextLines.h"
+
+#include <cmath>
+#include <limits>
+
 namespace engine {
 
 DESCRIBE(Text, Graphic) {
@@ -12,21 +20,62 @@ DESCRIBE(Text, Graphic) {
     fields("lineSpacing", &Text::LineSpacing, &Text::SetLineSpacing);
 }
 
+namespace {
+constexpr float endless = std::numeric_limits<float>::infinity();
+}
+
 void Text::SetString(std::string_view to) {
     if (to == string) return;
     string = to;
     MarkAll();
 }
 
-float Text::PreferredWidth() const { return static_cast<float>(string.size()) * fontSize / 2; }
-float Text::PreferredHeight() const { return fontSize; }
+void Text::SetFontSize(float to) { SetProperty(fontSize, std::isfinite(to) ? std::max(0.0f, to) : 0); }
+
+float Text::PreferredWidth() const { return TextLines::Of(*this, endless).width; }
+
+float Text::PreferredHeight() const { return TextLines::Of(*this, wrap ? Rect().Width() : endless).height; }
 
 SizeWish Text::Wish(Axis axis) const {
     return {0, axis == Axis::Horizontal ? PreferredWidth() : PreferredHeight(), -1};
 }
 
-Shared<Texture> Text::ShownTexture() const { return {}; }
+Shared<Texture> Text::ShownTexture() const { return Font::Letters(); }
 
-void Text::BuildMesh(engine::Mesh& to) {}
+void Text::BuildMesh(engine::Mesh& to) {
+    const Shared<Texture> letters = Font::Letters();
+    AddLetters(to);
+    if (letters == Font::Letters()) return;
+    // The texture was full and gave way to a larger one, of which all texts that are shown need their part.
+    to.Clear();
+    AddLetters(to);
+    for (const Ref<Text>& text : Objects::FindAll<Text>()) {
+        if (text != this) text->MarkMesh();
+    }
+}
+
+void Text::AddLetters(engine::Mesh& to) const {
+    const Ref<Canvas> canvas = InCanvas();
+    const float pixelsPerUnit = canvas ? canvas->Scale() : 1;
+    const Area area = Rect().Local();
+    const TextLines& text = TextLines::Of(*this, wrap ? area.width : endless);
+
+    float top = area.Top() - (area.height - text.height) * AlignedFraction(alignment, Axis::Vertical);
+    for (const TextLines::Line& line : text.lines) {
+        const float left = area.x + (area.width - line.width) * AlignedFraction(alignment, Axis::Horizontal);
+        for (size_t i = line.begin; i < line.end; ++i) {
+            const TextLines::Letter& letter = text.letters[i];
+            if (letter.character <= ' ' || letter.size <= 0) continue;
+            engine::Color color = letter.color.value_or(Color());
+            if (letter.color) color.a *= Color().a;
+            const Font::Picture& picture = Font::Draw(letter.character, letter.bold, letter.size * pixelsPerUnit);
+            const Area& box = picture.box;
+            to.AddQuad({left + letter.x + box.x * letter.size, top - line.ascent + box.y * letter.size,
+                        box.width * letter.size, box.height * letter.size},
+                       picture.uv, ToBytes(color));
+        }
+        top -= line.height;
+    }
+}
 
 } // namespace engine

@@ -15,12 +15,12 @@ public:
 
     // Height of a line's letters in units of the canvas.
     float FontSize() const { return fontSize; }
-    void SetFontSize(float to) { SetProperty(fontSize, to); }
+    void SetFontSize(float to);
     bool Bold() const { return bold; }
     void SetBold(bool to) { SetProperty(bold, to); }
     bool MarkUp() const { return markUp; }
     void SetMarkUp(bool to) { SetProperty(markUp, to); }
-    // Lines end at the rectangle's edge, else only where the text says so.
+    // Lines end at the rectangle's edges, else only where the text says so.
     bool Wrap() const { return wrap; }
     void SetWrap(bool to) { SetProperty(wrap, to); }
     engine::Alignment Alignment() const { return alignment; }
@@ -40,6 +40,7 @@ protected:
     Shared<Texture> ShownTexture() const override;
 
 private:
+    void AddLetters(engine::Mesh& to) const;
     template<class T> void SetProperty(T& property, T to) {
         if (property == to) return;
         property = to;
