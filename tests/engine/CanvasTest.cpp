@@ -1,7 +1,7 @@
+#include "engine/ui/Canvas.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
 #include "engine/platform/Screen.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
-#include "engine/scene/Templates.h"
 #include "engine/platform/Content.h"
+#include "engine/scene/Templates.h"
 #include "support/Screens.h"
 
 #include <gtest/gtest.h>

@@ -7,8 +7,7 @@
 // A canvas on a screen of 800 x 600 pixels, and rectangles to put on it.
 struct TestCanvas {
     engine::Rectangle& Add(std::string name, engine::Vec2 size, engine::GameObject* parent = nullptr) {
-        auto& rectangle =
-            engine::GameObject::Create(std::move(name), parent ? parent : &root).Add<engine::Rectangle>();
+        auto& rectangle = engine::GameObject::Create(std::move(name), parent ? parent : &root).Add<engine::Rectangle>();
         rectangle.SetSize(size);
         return rectangle;
     }

@@ -1,4 +1,5 @@
 // How an Image turns its part of a sprite into triangles.
+#include "engine/base/Numbers.h"
 #include "engine/ui/Image.h"
 
 #include <glm/common.hpp>
@@ -89,7 +90,7 @@ Area Image::DrawnArea(const Part& part, bool keepsAspect) const {
         area.x += (before.x - area.width) * Rect().Pivot().x;
         area.y += (before.y - area.height) * Rect().Pivot().y;
     }
-    const Vec2 size = glm::max(glm::roundEven(part.size), 1.0f);
+    const Vec2 size = glm::max(Vec2(RoundHalfEven(part.size.x), RoundHalfEven(part.size.y)), 1.0f);
     const Vec2 low = Vec2(part.trim.x, part.trim.y) / size, high = 1.0f - Vec2(part.trim.z, part.trim.w) / size;
     return {area.x + area.width * low.x, area.y + area.height * low.y, area.width * (high.x - low.x),
             area.height * (high.y - low.y)};

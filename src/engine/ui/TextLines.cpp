@@ -81,10 +81,18 @@ private:
 
 bool IsSpace(char32_t letter) { return letter == ' ' || letter == '\t' || letter == 0x200B; }
 
+// Thai tones stand above the vowel that stands above the consonant. For where there is none, the font has lower ones.
+constexpr char32_t thaiTones = 0xE48, lowThaiTones = 0xF70A, thaiToneCount = 5;
+bool IsLowThaiTone(char32_t letter) { return letter >= lowThaiTones && letter < lowThaiTones + thaiToneCount; }
+
 // Stands on the letter before it.
 bool IsMark(char32_t letter) {
     return (letter >= 0x300 && letter <= 0x36F) || letter == 0xE31 || (letter >= 0xE34 && letter <= 0xE3A) ||
-           (letter >= 0xE47 && letter <= 0xE4E);
+           (letter >= 0xE47 && letter <= 0xE4E) || IsLowThaiTone(letter);
+}
+
+bool IsUpperThaiVowel(char32_t letter) {
+    return letter == 0xE31 || (letter >= 0xE34 && letter <= 0xE37) || letter == 0xE47 || letter == 0xE4D;
 }
 
 // Written without spaces between the words.
@@ -135,6 +143,12 @@ void TextLines::Read(const Text& text) {
                       {}};
         if (!markUp->colors.empty()) letter.color = markUp->colors.back();
         letters.push_back(letter);
+    }
+    for (size_t i = 1; i < letters.size(); ++i) {
+        char32_t& tone = letters[i].character;
+        const bool vowelFollows = i + 1 < letters.size() && letters[i + 1].character == 0xE33;
+        if (tone < thaiTones || tone >= thaiTones + thaiToneCount || vowelFollows) continue;
+        if (!IsUpperThaiVowel(letters[i - 1].character)) tone += lowThaiTones - thaiTones;
     }
 }
 

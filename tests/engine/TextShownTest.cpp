@@ -1,0 +1,156 @@
+#include "engine/base/Log.h"
+#include "engine/ui/Text.h"
+#include "support/Screens.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+using namespace engine;
+
+namespace {
+
+class TextShownTest : public testing::Test, protected TestCanvas {
+protected:
+    float Width(std::string_view string) {
+        text.SetString(string);
+        return text.PreferredWidth();
+    }
+    float Lines(std::string_view string) {
+        text.SetString(string);
+        const float height = text.PreferredHeight();
+        text.SetString("x");
+        return std::round(height / text.PreferredHeight());
+    }
+    size_t Letters() { return text.Mesh().vertices.size() / 4; }
+
+    Text& text = Add<Text>("text", {200, 100});
+};
+
+TEST_F(TextShownTest, HasTheLettersOfAllLanguages) {
+    const float box = Width("\U0001F47D"); // of which no font knows
+    LogCapture log;
+    for (const char* letters : {"AZaz09", "ЖЯжя", "กฮ", "ăằẵỹ", "가힣", "国國", "あア々", "ßéñçğış"}) {
+        for (std::string_view rest = letters; !rest.empty();) {
+            const size_t length = rest[0] > 0 ? 1 : (rest[0] & 0x20) == 0 ? 2 : 3;
+            const std::string letter(rest.substr(0, length));
+            EXPECT_GT(Width(letter), 0) << letter;
+            EXPECT_NE(Width(letter), box) << letter;
+            rest.remove_prefix(length);
+        }
+    }
+    EXPECT_TRUE(log.Lines().empty());
+}
+
+TEST_F(TextShownTest, WidthGrowsWithLettersAndSizeOnly) {
+    const float one = Width("W");
+    EXPECT_NEAR(Width("WWWW"), 4 * one, 1e-3f);
+    text.SetFontSize(48);
+    EXPECT_NEAR(Width("W"), 2 * one, 1e-3f);
+    EXPECT_GT(Width("<b>W</b>"), 2 * one);
+    TheScreen().size = {1600, 1200};
+    canvas.referenceSize = {800, 600};
+    Canvas::UpdateAll();
+    EXPECT_NEAR(Width("W"), 2 * one, 1e-3f);
+}
+
+TEST_F(TextShownTest, MarkUpIsTakenOutWhereItIsWellFormed) {
+    const float plain = Width("Hello");
+    for (const char* marked :
+         {"<color=red>Hello</color>", "<color=#FFB82AFF>He</color>llo", "<color=\"#FF0000\">Hello</color>",
+          "<size=24>Hello</size>", "<color=red><color=blue>Hello</color></color>"}) {
+        EXPECT_NEAR(Width(marked), plain, 1e-3f) << marked;
+    }
+    for (const char* literal :
+         {"<b>Hello", "Hello</b>", "<color=nothing>Hello</color>", "<size=-1>Hello</size>", "<Hello>", "<", "<b"}) {
+        text.SetMarkUp(true);
+        const float width = Width(literal);
+        text.SetMarkUp(false);
+        EXPECT_NEAR(Width(literal), width, 1e-3f) << literal;
+    }
+    // What players write means what it says.
+    EXPECT_GT(Width("<color=red>Hello</color>"), 2 * plain);
+
+    text.SetMarkUp(true);
+    text.SetColor({1, 1, 1, 0.5f});
+    text.SetString("a<color=#0000FF>b</color>c");
+    const std::vector<Vertex>& vertices = text.Mesh().vertices;
+    ASSERT_EQ(vertices.size(), 12u);
+    EXPECT_EQ(vertices[0].color, (std::array<uint8_t, 4>{255, 255, 255, 128}));
+    EXPECT_EQ(vertices[4].color, (std::array<uint8_t, 4>{0, 0, 255, 128}));
+    EXPECT_EQ(vertices[8].color, vertices[0].color);
+}
+
+TEST_F(TextShownTest, BreaksLinesWhereTheLanguageAllows) {
+    text.Rect().SetWidth(Width("four words ") + 1);
+    EXPECT_EQ(Lines("four words stand here"), 2);
+    EXPECT_EQ(Lines("one\ntwo\n"), 3);
+    EXPECT_EQ(Lines("averylongwordthatfitsnoline"), 3);
+    text.SetWrap(false);
+    EXPECT_EQ(Lines("four words stand here"), 1);
+    text.SetWrap(true);
+
+    // Chinese may break anywhere but before a closing mark.
+    text.Rect().SetWidth(Width("国国国国"));
+    EXPECT_EQ(Lines("国国国国"), 1);
+    EXPECT_EQ(Lines("国国国国国国国国"), 2);
+    EXPECT_EQ(Lines("国国国国。国国国国"), 3);
+}
+
+TEST_F(TextShownTest, StandsWhereItIsAligned) {
+    text.SetString("Hg");
+    const auto middle = [&] {
+        Vec2 low(1e9f), high(-1e9f);
+        for (const Vertex& vertex : text.Mesh().vertices) {
+            low = glm::min(low, Vec2(vertex.position));
+            high = glm::max(high, Vec2(vertex.position));
+        }
+        return (low + high) / 2.0f;
+    };
+    text.SetAlignment(Alignment::UpperLeft);
+    const Vec2 upperLeft = middle();
+    text.SetAlignment(Alignment::MiddleCenter);
+    const Vec2 center = middle();
+    text.SetAlignment(Alignment::LowerRight);
+    const Vec2 lowerRight = middle();
+    EXPECT_LT(glm::length(center), 5);
+    EXPECT_NEAR(lowerRight.x - center.x, center.x - upperLeft.x, 1e-3f);
+    EXPECT_NEAR(lowerRight.x - upperLeft.x, 200 - text.PreferredWidth(), 1e-3f);
+    EXPECT_NEAR(upperLeft.y - lowerRight.y, 100 - text.PreferredHeight(), 1e-3f);
+}
+
+TEST_F(TextShownTest, AllLettersShownAreInTheTexture) {
+    // More than the first texture holds, so that a larger one takes its place.
+    text.SetString("Earlier");
+    Canvas::UpdateAll();
+    std::string many;
+    for (int32_t i = 0; i < 2000; ++i) {
+        const int32_t letter = 0x4E00 + i;
+        many += {char(0xE0 | letter >> 12), char(0x80 | (letter >> 6 & 0x3F)), char(0x80 | (letter & 0x3F))};
+    }
+    Text& other = Add<Text>("other", {700, 500});
+    other.SetString(many);
+    Canvas::UpdateAll();
+    Canvas::UpdateAll();
+    const std::vector<DrawItem>& items = canvas.Drawing().items;
+    ASSERT_EQ(items.size(), 2u);
+    EXPECT_EQ(items[0].texture, items[1].texture);
+    EXPECT_EQ(items[1].mesh->vertices.size(), 8000u);
+    const Vertex& corner = items[0].mesh->vertices[0];
+    const Texture& letters = *items[0].texture;
+    EXPECT_LE(corner.uv0.y * static_cast<float>(letters.height), static_cast<float>(letters.height));
+}
+
+TEST_F(TextShownTest, BrokenTextAndStrangeSizesDoNoHarm) {
+    for (const char* broken : {"\xFF\xFE", "a\xC3", "\xE4\xBD", "\xF0\x9F", "\x80", "\x01\t\r\n"}) {
+        text.SetString(broken);
+        for (const float size : {0.0f, -3.0f, 1e9f, NAN}) {
+            text.SetFontSize(size);
+            text.Rect().SetSize({size, size});
+            EXPECT_LE(Letters(), 4u);
+            EXPECT_TRUE(std::isfinite(text.PreferredWidth() + text.PreferredHeight()));
+        }
+    }
+}
+
+} // namespace
