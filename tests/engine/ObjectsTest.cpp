@@ -235,6 +235,10 @@ TEST(Objects, ACloneRefersToItselfWhereItsOriginalDid) {
     EXPECT_EQ(clone.ChildAt(1).Name(), hidden.Name());
     hidden.SetActive(true);
     EXPECT_EQ(Told(), "part:created part:shown ");
+
+    // Nothing of such a copy is left behind either.
+    clone.Destroy();
+    EXPECT_THROW(original.Clone(&clone), GameError);
 }
 
 } // namespace

@@ -120,7 +120,10 @@ void Objects::Place(GameObject& loose, GameObject* parent) {
         GameObject* const top = &loose;
         return Place({&top, 1}, RunningScene());
     }
-    if (parent->doomed) throw GameError("an object can't be placed under a destroyed one");
+    if (parent->doomed) {
+        DeleteLoose(loose);
+        throw GameError("an object can't be placed under a destroyed one");
+    }
     loose.parent = parent;
     parent->children.push_back(&loose);
     loose.MarkMoved();

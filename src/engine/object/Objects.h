@@ -36,6 +36,7 @@ public:
     // An object that stands nowhere, with all that is built below it: it never wakes up until it is placed.
     static GameObject& MakeLoose(std::string name);
     static GameObject& MakeLoose(const GameObject& original);
+    // Under a destroyed parent is no place: an error, and the end of the loose object.
     static void Place(GameObject& loose, GameObject* parent);
     // Several at once find each other from their creation callbacks on.
     static void Place(std::span<GameObject* const> loose, Scene& scene);

@@ -2,9 +2,9 @@
 
 // Builds objects out of a content file. An object is written like this, and everything may be left out:
 //
-//     use: Units/Crate            a copy of another template to begin with, which all else here changes
+//     use: Units/Crate            # a copy of another template to begin with, which all else here changes
 //     name: Lid
-//     layer: Vehicle              by the names in content/layers.yaml
+//     layer: Vehicle              # by the names in content/layers.yaml
 //     tag: Loot
 //     active: false
 //     position: [0, 1.5, 0]
