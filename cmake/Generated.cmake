@@ -60,11 +60,15 @@ function(varno_flatbuffers target)
   foreach(file ${FB_FILES})
     list(APPEND schemas ${CMAKE_CURRENT_SOURCE_DIR}/${file})
   endforeach()
+  # All of it is inline, so it would be compiled with sanitizers over and over.
+  set(unchecked "#pragma clang attribute push(__attribute__((no_sanitize(\"address\", \"undefined\"))), apply_to = function)")
   set(headers)
   foreach(file ${FB_FILES})
     get_filename_component(name ${file} NAME_WE)
     add_custom_command(OUTPUT ${out}/${name}_generated.h
         COMMAND flatc --cpp ${FB_OPTIONS} -o ${out} ${CMAKE_CURRENT_SOURCE_DIR}/${file}
+        COMMAND sed -i -e "0,/^namespace/s/^namespace/${unchecked}\\n&/" -e "s/^#endif.*GENERATED.*/#pragma clang attribute pop\\n&/"
+            ${out}/${name}_generated.h
         DEPENDS ${schemas} VERBATIM)
     list(APPEND headers ${out}/${name}_generated.h)
     varno_forward_header(${CMAKE_CURRENT_SOURCE_DIR}/${file} ${out}/${name}.fwd.h)

@@ -6,6 +6,8 @@
 #include "core/SystemUtility.h"
 #include "core/settings/GameSettings.h"
 #include "core/settings/SettingManager.h"
+#include "data/JovLocalizationMgr.h"
+#include "data/StaticDataManager.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
@@ -116,7 +118,10 @@ int Run(const Options& options) {
     // In the order in which they build on each other.
     Create<EventManager, SettingManager>();
     SystemUtility::AutoCheckQuality();
-    Create<GameSettings, ObjectPool, Scheduler>();
+    Create<GameSettings, ObjectPool, Scheduler, StaticDataManager, JovLocalizationMgr>();
+    const StaticDataManager::Summary& data = StaticDataManager::instance().Loaded();
+    Log::Info("{} tables with {} rows, read in {:.1f} ms, and {} texts", data.files, data.rows, data.milliseconds,
+              JovLocalizationMgr::instance().Count());
 
     Scenes::Load(firstScene);
     Loop::Frame(0);

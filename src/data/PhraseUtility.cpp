@@ -4,6 +4,8 @@
 #include "core/text/TextUnits.h"
 #include "engine/base/Log.h"
 
+#include <ranges>
+
 namespace varno::PhraseUtility {
 
 namespace {
@@ -71,10 +73,8 @@ bool Filter(const PhraseNode& words, std::string& text, char symbol) {
 void AddLang(std::string_view lang, std::string_view wordsTable) {
     if (lang.empty()) return;
     PhraseNode& words = Languages()[std::string(lang)];
-    while (!wordsTable.empty()) {
-        std::string_view item = wordsTable.substr(0, wordsTable.find(','));
-        wordsTable.remove_prefix(std::min(item.size() + 1, wordsTable.size()));
-        std::string word = TrimText(item);
+    for (auto part : std::views::split(wordsTable, ',')) {
+        std::string word = TrimText({part.begin(), part.end()});
         if (TextLength(word) > longestWord) {
             Log::Warning("A filtered word of '{}' is too long: {}", lang, word);
         } else if (!word.empty()) {

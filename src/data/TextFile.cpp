@@ -1,13 +1,14 @@
 #include "data/TextFile.h"
 
+#include "core/Engine.h"
 #include "engine/base/Bytes.h"
 
 namespace varno {
 
 TextFile::TextFile(std::vector<uint8_t> file) : bytes(std::move(file)) {
-    engine::ByteReader reader(bytes);
+    ByteReader reader(bytes);
     int strings = reader.Read<int>();
-    int count = reader.Read<int>();
+    count = reader.Read<int>();
     for (int i = 0; i < count && !reader.Failed(); ++i) {
         int id = reader.Read<int>();
         int languages = reader.Read<int>();
@@ -17,12 +18,12 @@ TextFile::TextFile(std::vector<uint8_t> file) : bytes(std::move(file)) {
 }
 
 void TextFile::ReadLanguages(int id, int offset, int strings) {
-    engine::ByteReader reader(bytes);
+    ByteReader reader(bytes);
     reader.MoveTo(offset);
     int count = reader.Read<int>();
     for (int i = 0; i < count && !reader.Failed(); ++i) {
         int language = reader.Read<int>();
-        engine::ByteReader string(bytes);
+        ByteReader string(bytes);
         string.MoveTo(strings + reader.Read<int>());
         std::string_view text = string.ReadText(string.Read<uint16_t>());
         if (reader.Failed()) break;

@@ -23,8 +23,8 @@ public:
     // Empty when the file has no such text.
     std::string_view Find(int id, int language) const;
 
-    // The number of texts, languages counted apart.
-    size_t Size() const { return texts.size(); }
+    // The number of texts, each in all its languages.
+    int Count() const { return count; }
 
     // Entries that lead out of the file or stand there twice. They are left out.
     int Broken() const { return broken; }
@@ -41,6 +41,7 @@ private:
 
     std::vector<uint8_t> bytes;
     std::unordered_map<uint64_t, std::string_view> texts;
+    int count = 0;
     int broken = 0;
 };
 

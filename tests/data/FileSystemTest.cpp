@@ -1,6 +1,13 @@
 #include "data/FileSystem.h"
 
+#include "core/Engine.h"
+#include "engine/base/Log.h"
+
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
 
 using namespace varno;
 
@@ -36,4 +43,66 @@ TEST(FileSystem, TheMaskRepeatsAndComesOffAgain) {
     FileSystem::EasyCrypt(data);
     EXPECT_EQ(data[0], 1);
     EXPECT_EQ(data[19], 0);
+}
+
+namespace {
+
+class Files : public testing::Test {
+protected:
+    Files() {
+        std::filesystem::create_directory(folder);
+        FileSystem::s_delegateOnOperateFileFail = [this](const std::string& path,
+                                                         FileSystem::eFileOperation operation) {
+            failures.emplace_back(path, operation);
+        };
+    }
+    ~Files() override { std::filesystem::remove_all(folder); }
+
+    const std::string folder = testing::TempDir() + "file_system_" + std::to_string(getpid()) + "/";
+    std::vector<std::pair<std::string, FileSystem::eFileOperation>> failures;
+    LogCapture log;
+};
+
+} // namespace
+
+TEST_F(Files, WriteReadAndDelete) {
+    const std::vector<uint8_t> data = {1, 2, 3, 4, 5};
+    const std::string file = folder + "a/b.bin";
+    ASSERT_TRUE(FileSystem::CreateDirectory(folder + "a/c"));
+    ASSERT_TRUE(FileSystem::WriteFile(file, data));
+    EXPECT_EQ(FileSystem::ReadFile(file), data);
+    EXPECT_EQ(FileSystem::GetFileLength(file), 5);
+
+    ASSERT_TRUE(FileSystem::WriteFile(file, data, 3, 2));
+    EXPECT_EQ(FileSystem::ReadFile(file), std::vector<uint8_t>({4, 5, 3, 4, 5})) << "the rest of the file stays";
+    EXPECT_THROW(FileSystem::WriteFile(file, data, 4, 2), GameError);
+
+    FileSystem::CopyFile(file, folder + "a/copy.txt");
+    const std::string filters[] = {".txt", "/c"};
+    EXPECT_TRUE(FileSystem::ClearDirectory(folder + "a", {filters, 1}, {filters + 1, 1}));
+    EXPECT_FALSE(FileSystem::IsFileExist(folder + "a/copy.txt"));
+    EXPECT_FALSE(FileSystem::IsDirectoryExist(folder + "a/c"));
+    EXPECT_TRUE(FileSystem::IsFileExist(file));
+    EXPECT_TRUE(FileSystem::ClearDirectory(folder));
+    EXPECT_FALSE(FileSystem::IsFileExist(file));
+    EXPECT_FALSE(FileSystem::ClearDirectory(folder + "none"));
+
+    // What is not there needs no deleting and reads as nothing, without a word.
+    EXPECT_TRUE(FileSystem::DeleteFile(file) && FileSystem::DeleteDirectory(folder + "a"));
+    EXPECT_FALSE(FileSystem::ReadFile(file));
+    EXPECT_EQ(FileSystem::GetFileLength(file), 0);
+    EXPECT_TRUE(failures.empty() && log.Lines().empty());
+}
+
+TEST_F(Files, FailuresAreReported) {
+    using enum FileSystem::eFileOperation;
+    EXPECT_FALSE(FileSystem::WriteFile(folder + "none/file", std::vector<uint8_t>{1}));
+    EXPECT_TRUE(FileSystem::WriteFile(folder + "empty", {}));
+    EXPECT_FALSE(FileSystem::ReadFile(folder + "empty")) << "an empty file is a failure to read";
+    EXPECT_FALSE(FileSystem::CreateDirectory(folder + "empty/a"));
+    EXPECT_THROW(FileSystem::CopyFile(folder + "none", folder + "b"), std::filesystem::filesystem_error);
+    EXPECT_THAT(failures, testing::ElementsAre(testing::Pair(folder + "none/file", E_WriteFile),
+                                               testing::Pair(folder + "empty", E_ReadFile),
+                                               testing::Pair(folder + "empty/a", E_CreateDirectory)));
+    EXPECT_EQ(log.Count(Log::Level::Error), 3u);
 }

@@ -18,6 +18,9 @@ class Content {
 public:
     explicit Content(const std::filesystem::path& folder = "content");
 
+    // An array of rows, or the one record of a table like GameConfig.
+    const nlohmann::json& Rows(const std::string& table) const { return tables.at(table); }
+
     // Changes the fields that a row names, in the row with the same id. A new id is a new row at the end. The one
     // record of a table like GameConfig takes the fields themselves.
     void Change(const std::string& table, const nlohmann::json& rows);

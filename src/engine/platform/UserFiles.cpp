@@ -18,7 +18,7 @@ fs::path DefaultFolder() {
     return fs::temp_directory_path() / "varno";
 }
 
-fs::path& Folder() {
+fs::path& TheFolder() {
     static auto* folder = new fs::path(DefaultFolder());
     return *folder;
 }
@@ -59,6 +59,7 @@ void UserFiles::PutAside(std::string_view name) {
     Log::Warning("'{}' is damaged and was put aside as '{}'", file.string(), aside.filename().string());
 }
 
-void UserFiles::SetFolder(fs::path folder) { Folder() = std::move(folder); }
+const fs::path& UserFiles::Folder() { return TheFolder(); }
+void UserFiles::SetFolder(fs::path folder) { TheFolder() = std::move(folder); }
 
 } // namespace engine

@@ -20,6 +20,7 @@ public:
     static void PutAside(std::string_view name);
 
     // Unless told otherwise, below the user's data folder. Set it before anything is read.
+    static const std::filesystem::path& Folder();
     static void SetFolder(std::filesystem::path folder);
 };
 

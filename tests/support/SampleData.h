@@ -1,0 +1,30 @@
+#pragma once
+
+// The data that the game runs on, with the changes of a test:
+//
+//     SampleData sample;
+//     sample.content.Change("Skill", R"([{"rid": 30001, "cd": 500}])"_json);
+//     sample.Use();
+//
+// Use it before anything asks for the static data. Who changes nothing needs none of this: the build packs the sample
+// data and the game finds it.
+
+#include "data/FileSystem.h"
+#include "tools/pack/Content.h"
+
+#include <unistd.h>
+
+#include <filesystem>
+
+class SampleData {
+public:
+    ~SampleData() { std::filesystem::remove_all(folder); }
+
+    void Use() {
+        content.Write(folder);
+        varno::FileSystem::s_ifsExtractPath = folder;
+    }
+
+    varno::pack::Content content;
+    const std::string folder = std::filesystem::temp_directory_path() / ("varno_data_" + std::to_string(getpid()));
+};
