@@ -125,6 +125,14 @@ TEST(PhysicsContacts, ReceiversMayDoWhatTheyWant) {
     EXPECT_EQ(Told(), "mine>man:enter man>mine:enter man>friend:hit man>friend:part friend>man:part man>mine:leave ");
     EXPECT_TRUE(log.Contains("Feeler::OnTriggerBegin of 'man': ouch"));
     EXPECT_EQ(Told(), "");
+
+    friendly.Get<Feeler>()->act = [&](Collider&) { friendly.Get<Collider>()->SetEnabled(true); };
+    man.Get<Feeler>()->act = nullptr;
+    friendly.Get<Collider>()->SetEnabled(true);
+    EXPECT_EQ(Told(), "man>friend:hit friend>man:hit ");
+    friendly.Get<Collider>()->SetEnabled(false);
+    EXPECT_TRUE(friendly.Get<Collider>()->Shown()) << "it was shown again while it told that it goes";
+    EXPECT_EQ(Told(), "man>friend:part friend>man:part man>friend:hit friend>man:hit ");
 }
 
 TEST(PhysicsContacts, LayersMayPassThroughEachOther) {

@@ -1,12 +1,16 @@
 // What rays, swept shapes and overlaps find in the world of colliders.
+#include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/physics/TerrainCollider.h"
+#include "engine/platform/Content.h"
+#include "engine/scene/Templates.h"
 
 #include <gmock/gmock.h>
 
@@ -121,6 +125,7 @@ TEST(PhysicsQueries, SweptShapesStopWhereTheyTouch) {
     ASSERT_EQ(NameOf(hit), "box");
     EXPECT_NEAR(hit->distance, 9.25f, 0.002f);
     EXPECT_EQ(NameOf(Physics::CastCapsule({0, 3, 0}, {0, 9, 0}, 0.25f, Forward)), "(nothing)");
+    EXPECT_EQ(NameOf(Physics::CastCapsule({}, {}, 0.25f, Forward)), "box") << "one without length is a sphere";
 }
 
 TEST(PhysicsQueries, AllHitsComeNearestFirst) {
@@ -226,6 +231,29 @@ TEST(PhysicsQueries, CollidersOfOneObjectAreTold) {
     EXPECT_EQ(Physics::CastRay({2, 0, -5}, Forward)->collider, &right);
     EXPECT_EQ(Physics::CastRay({2, 10, -5}, Forward)->collider, copy.GetAll<SphereCollider>()[1]);
     EXPECT_EQ(&Physics::CastRay({2, 0, -5}, Forward)->collider->GetClass(), &Class::Of<SphereCollider>());
+}
+
+TEST(PhysicsQueries, CollidersComeFromContent) {
+    LogCapture log;
+    Content::SetText("templates/Buoy.yaml", R"(
+layer: Vehicle
+components:
+  - CapsuleCollider: { center: [0, 1, 0], radius: 0.25, height: 3, trigger: true, bounciness: 0.5 }
+  - MeshCollider: { points: [[-9, 0, -9], [-9, 0, 9], [9, 0, -9]], triangles: [0, 1, 2] }
+  - MeshCollider: { points: [[0, 0, 0]], triangles: [0, 1, 2] }
+  - RigidBody: { mass: 5, kinematic: true }
+)");
+    Ref<GameObject> buoy = Templates::Clone("Buoy", {.position = Vec3(0, 10, 0)});
+    ASSERT_TRUE(buoy);
+    EXPECT_TRUE(buoy->Get<RigidBody>()->Kinematic());
+    EXPECT_EQ(buoy->Get<Collider>()->bounciness, 0.5f);
+    std::optional<Hit> hit = Physics::CastRay({0, 100, 0}, -Up, 1000, Layers::Mask({"Vehicle"}));
+    ASSERT_TRUE(hit);
+    ExpectNear(hit->point, {0, 12.5f, 0});
+    hit = Physics::CastRay({0, 100, 0}, -Up, 1000, Layers::All, false);
+    ASSERT_TRUE(hit);
+    ExpectNear(hit->point, {0, 10, 0});
+    EXPECT_TRUE(log.Contains("the mesh of 'Buoy' names corners that it doesn't have"));
 }
 
 TEST(PhysicsQueries, TerrainIsWhereItSaysItIs) {

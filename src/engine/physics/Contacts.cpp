@@ -77,7 +77,7 @@ void Contacts::Tell(const Pair& pair, bool begins) const {
         // The one side may have hidden the other.
         if (begins && !touching.contains(pair)) return;
         TellObject(own->Object(), event, *other);
-        RigidBody* body = own->body;
+        const Ref<RigidBody> body = own->Body();
         if (!body) continue;
         // What it lay on may be gone.
         if (!begins) body->Wake();

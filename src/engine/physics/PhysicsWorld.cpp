@@ -21,11 +21,12 @@ void PhysicsWorld::Add(Collider& collider) {
 }
 
 void PhysicsWorld::Remove(Collider& collider) {
-    contacts.End(collider);
     world.removeCollisionObject(collider.placed.get());
     SetBody(collider, nullptr);
     collider.placed = nullptr;
     collider.shape = nullptr;
+    // Last, because whoever hears of it may show the collider again.
+    contacts.End(collider);
 }
 
 void PhysicsWorld::Place(Collider& collider, bool reshape) {
