@@ -69,7 +69,9 @@ function(varno_tests room)
   endif()
   string(REPLACE "/" "_" name ${room})
   varno_program(${name}_tests ROOMS ${TESTS_ROOMS} SOURCES ${sources} LINKS test_support ${TESTS_LINKS})
-  add_dependencies(${name}_tests content)
+  if(NOT room MATCHES "^(house|engine|core|protocol)$") # the floors that stand below the data
+    add_dependencies(${name}_tests content)
+  endif()
   gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST TEST_PREFIX "${room}: "
       WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT 120)
 endfunction()

@@ -1,5 +1,6 @@
 #include "data/StaticDataManager.h"
 
+#include "core/settings/SettingManager.h"
 #include "data/JovLocalizationMgr.h"
 #include "engine/base/Log.h"
 #include "support/SampleData.h"
@@ -166,6 +167,19 @@ TEST_F(StaticData, BuiltInZonesAreReadFromTheSettings) {
     EXPECT_EQ(data.GetLoginNodeLength(), 3);
     EXPECT_EQ(data.GetLoginNodeUrl(1), "none");
     EXPECT_THROW(data.GetLoginNodeUrl(3), GameError);
+}
+
+TEST_F(StaticData, TextsAreInThePlayersLanguage) {
+    content.Change("ErrorInfo", json::parse(R"([{"rid": 2001, "type": 2, "textId": 1}])"));
+    content.SetText(1, json::parse(R"({"English": "Closed", "German": "Geschlossen"})"));
+    StaticDataManager& data = Load();
+    SettingManager::instance().SetEnum(ESettingType::Language, I18NType::English, false);
+    Row<fbs::ErrorInfo> error = data.errorInfoMap.Get(2001);
+    EXPECT_EQ(data.GetLocalizationText(error->TextId()), "Closed");
+    SettingManager::instance().SetEnum(ESettingType::Language, I18NType::German, false);
+    EXPECT_EQ(data.GetLocalizationText(error->TextId()), "Geschlossen");
+    EXPECT_EQ(data.GetLocalizationText(error->TextId(), I18NType::Thai), "Closed") << "not translated yet";
+    EXPECT_EQ(data.GetLocalizationText(-1), "");
 }
 
 TEST_F(StaticData, FirearmsAreFoundInBothTables) {
