@@ -59,6 +59,7 @@ void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Gra
 
     Work work{list, worldToClip, memory};
     for (const DrawItem& item : list.items) {
+        if (item.alpha <= 0) continue;
         if (item.mask != work.mask) ChangeMask(work, item.mask);
         Draw(work, item);
     }

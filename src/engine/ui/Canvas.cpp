@@ -189,19 +189,18 @@ void Canvas::Collect(GameObject& object, Above above) {
     }
     if (shape) {
         shape->canvas = this;
-        shape->place = shape->maskPlace = -1;
-        const DrawItem item{.alpha = above.alpha, .mask = above.mask, .objectId = object.InstanceId()};
-        if (!mask || mask->ShowsGraphic()) {
-            shape->place = static_cast<int32_t>(graphics.size());
-            graphics.push_back(shape);
-            drawing.items.push_back(item);
-        }
+        shape->place = static_cast<int32_t>(graphics.size());
+        shape->maskPlace = mask ? static_cast<int32_t>(maskGraphics.size()) : -1;
+        DrawItem item{.alpha = above.alpha, .mask = above.mask, .objectId = object.InstanceId()};
         if (mask) {
-            shape->maskPlace = static_cast<int32_t>(maskGraphics.size());
             maskGraphics.push_back(shape);
             drawing.masks.push_back({item, above.mask});
             above.mask = shape->maskPlace;
+            // It can still be touched.
+            if (!mask->ShowsGraphic()) item.alpha = 0;
         }
+        graphics.push_back(shape);
+        drawing.items.push_back(item);
         Refresh(*shape);
     }
     for (GameObject* child : object.Children()) Collect(*child, above);
@@ -216,7 +215,7 @@ void Canvas::Refresh(Graphic& graphic) {
         item.texture = graphic.ShownTexture();
         item.alphaFromSecondUv = graphic.AlphaFromSecondUv();
     };
-    if (graphic.place >= 0) refresh(drawing.items[static_cast<size_t>(graphic.place)]);
+    refresh(drawing.items[static_cast<size_t>(graphic.place)]);
     if (graphic.maskPlace >= 0) refresh(drawing.masks[static_cast<size_t>(graphic.maskPlace)].shape);
 }
 

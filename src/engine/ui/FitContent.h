@@ -17,6 +17,7 @@ public:
     void SetHeight(Fit to) { SetFit(Axis::Vertical, to); }
 
     void OnPlace(Axis axis) override;
+    bool SizesItself() const override { return true; }
     void OnShown() override;
     void OnHidden() override;
 

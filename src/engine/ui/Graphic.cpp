@@ -77,7 +77,7 @@ void Graphic::OnShown() {
 
 void Graphic::OnHidden() {
     if (!canvas) return;
-    if (place >= 0) canvas->graphics[static_cast<size_t>(place)] = nullptr;
+    canvas->graphics[static_cast<size_t>(place)] = nullptr;
     if (maskPlace >= 0) canvas->maskGraphics[static_cast<size_t>(maskPlace)] = nullptr;
     canvas->treeChanged = true;
     canvas = nullptr;

@@ -30,10 +30,10 @@ template<class Visit> void ForElements(const GameObject& object, const Visit& vi
     }
 }
 
-bool PlacesChildren(const GameObject& object) {
-    bool places = false;
-    ForElements(object, [&](const UIElement& element) { places = places || element.PlacesChildren(); });
-    return places;
+bool Any(const GameObject& object, bool (UIElement::*answer)() const) {
+    bool any = false;
+    ForElements(object, [&](const UIElement& element) { any = any || (element.*answer)(); });
+    return any;
 }
 
 void Measure(const GameObject& object, Axis axis) {
@@ -46,9 +46,9 @@ void Measure(const GameObject& object, Axis axis) {
 void Place(const GameObject& object, Axis axis) {
     if (!object.ActiveInTree()) return;
     // Who decides about its own size comes before those who share that size out.
-    for (const bool placesChildren : {false, true}) {
+    for (const bool sizesItself : {true, false}) {
         ForElements(object, [&](UIElement& element) {
-            if (element.PlacesChildren() != placesChildren) return;
+            if (element.SizesItself() != sizesItself) return;
             Objects::Guard(&element, "OnPlace", [&] { element.OnPlace(axis); });
         });
     }
@@ -59,9 +59,11 @@ void Place(const GameObject& object, Axis axis) {
 
 void Layout::MarkForRebuild(Rectangle& rectangle) {
     GameObject* top = &rectangle.Object();
-    for (Ref<GameObject> above = top->Parent(); above && PlacesChildren(*above); above = above->Parent()) {
+    for (Ref<GameObject> above = top->Parent(); above && Any(*above, &UIElement::PlacesChildren);
+         above = above->Parent()) {
         top = above.Get();
     }
+    if (!Any(*top, &UIElement::PlacesChildren) && !Any(*top, &UIElement::SizesItself)) return;
     Rectangle* marked = Rectangle::Of(*top);
     if (!marked || marked->waitsForLayout) return;
     marked->waitsForLayout = true;

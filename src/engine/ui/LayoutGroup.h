@@ -50,7 +50,8 @@ public:
     bool PlacesChildren() const final { return true; }
 
 protected:
-    // The active children that take part in the layout, in order, as they were collected when measuring began.
+    // The active children that take part in the layout, in order. For the length of a layout: they are collected when
+    // it begins.
     std::span<Rectangle* const> LaidOut() const { return laidOut; }
 
     void SetWish(Axis axis, SizeWish wish) { wishes[static_cast<size_t>(axis)] = wish; }

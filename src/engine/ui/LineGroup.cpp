@@ -8,15 +8,20 @@ DESCRIBE(LineGroup, LayoutGroup) {
     fields("spacing", &LineGroup::Spacing, &LineGroup::SetSpacing);
     fields("sizesWidths", &LineGroup::SizesWidths, &LineGroup::SetSizesWidths);
     fields("sizesHeights", &LineGroup::SizesHeights, &LineGroup::SetSizesHeights);
-    fields("stretches", &LineGroup::Stretches, &LineGroup::SetStretches);
+    fields("stretchesWidths", &LineGroup::StretchesWidths, &LineGroup::SetStretchesWidths);
+    fields("stretchesHeights", &LineGroup::StretchesHeights, &LineGroup::SetStretchesHeights);
 }
 DESCRIBE(HorizontalGroup, LineGroup) {}
 DESCRIBE(VerticalGroup, LineGroup) {}
 
 SizeWish LineGroup::WishOf(const Rectangle& child, Axis axis) const {
-    const float own = axis == Axis::Horizontal ? child.Width() : child.Height();
-    SizeWish wish = sizes[static_cast<size_t>(axis)] ? Layout::WishOf(child, axis) : SizeWish{own, own, 0};
-    if (stretches) wish.flexible = std::max(wish.flexible, 1.0f);
+    const auto index = static_cast<size_t>(axis);
+    if (!sizes[index]) {
+        const float own = axis == Axis::Horizontal ? child.Width() : child.Height();
+        return {own, own, 0};
+    }
+    SizeWish wish = Layout::WishOf(child, axis);
+    if (stretches[index]) wish.flexible = std::max(wish.flexible, 1.0f);
     return wish;
 }
 
@@ -42,7 +47,6 @@ void LineGroup::OnMeasure(Axis axis) {
 }
 
 void LineGroup::OnPlace(Axis axis) {
-    const bool sized = sizes[static_cast<size_t>(axis)];
     const float room = axis == Axis::Horizontal ? Rect().Width() : Rect().Height();
     if (axis != line) {
         const float inner = room - PaddingAlong(axis);
@@ -58,7 +62,7 @@ void LineGroup::OnPlace(Axis axis) {
     const SizeWish all = Wish(axis);
     const float surplus = room - all.preferred;
     const float shrunk = all.preferred > all.minimum ? Clamp01(-surplus / (all.preferred - all.minimum)) : 0;
-    const float perShare = sized && surplus > 0 && all.flexible > 0 ? surplus / all.flexible : 0;
+    const float perShare = surplus > 0 && all.flexible > 0 ? surplus / all.flexible : 0;
     float offset = perShare > 0 ? StartOffset(axis, room - PaddingAlong(axis))
                                 : StartOffset(axis, Lerp(all.preferred, all.minimum, shrunk) - PaddingAlong(axis));
     for (Rectangle* child : LaidOut()) {

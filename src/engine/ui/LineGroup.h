@@ -16,9 +16,11 @@ public:
     bool SizesHeights() const { return sizes[1]; }
     void SetSizesWidths(bool to) { SetProperty(sizes[0], to); }
     void SetSizesHeights(bool to) { SetProperty(sizes[1], to); }
-    // Every child counts as flexible.
-    bool Stretches() const { return stretches; }
-    void SetStretches(bool to) { SetProperty(stretches, to); }
+    // Every child counts as flexible, and so takes all the room there is.
+    bool StretchesWidths() const { return stretches[0]; }
+    bool StretchesHeights() const { return stretches[1]; }
+    void SetStretchesWidths(bool to) { SetProperty(stretches[0], to); }
+    void SetStretchesHeights(bool to) { SetProperty(stretches[1], to); }
 
     void OnMeasure(Axis axis) override;
     void OnPlace(Axis axis) override;
@@ -32,7 +34,7 @@ private:
     const Axis line;
     float spacing = 0;
     std::array<bool, 2> sizes{true, true};
-    bool stretches = false;
+    std::array<bool, 2> stretches{};
 };
 
 class HorizontalGroup final : public LineGroup {

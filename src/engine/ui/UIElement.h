@@ -33,8 +33,9 @@ public:
     virtual SizeWish Wish(Axis axis) const { return {}; }
     // What lies above has been placed already: the rectangle's size along the axis holds.
     virtual void OnPlace(Axis axis) {}
-    // Places children, so that a child's new wish is its concern too.
+    // Who overrides OnPlace says what for. A child's new wish concerns all above it that place children.
     virtual bool PlacesChildren() const { return false; }
+    virtual bool SizesItself() const { return false; }
 
     // Around the next layout, for those who asked with Layout::CallAround.
     virtual void OnBeforeLayout() {}
