@@ -103,6 +103,11 @@ void Window::Take(const SDL_Event& event) {
         // The middle of the pixel under the tip.
         return ToPicture((float(x) + 0.5f) / float(width), (float(y) + 0.5f) / float(height));
     };
+    const auto isPress = [&] {
+        return event.button.which != SDL_TOUCH_MOUSEID &&
+               (event.button.button == SDL_BUTTON_LEFT || event.button.button == SDL_BUTTON_RIGHT);
+    };
+    const auto button = [&] { return event.button.button == SDL_BUTTON_LEFT ? Input::Mouse : Input::RightMouse; };
     const auto finger = [&] { return static_cast<int32_t>(event.tfinger.fingerId & INT32_MAX); };
     const auto fingerPlace = [&] { return ToPicture(event.tfinger.x, event.tfinger.y); };
 
@@ -130,11 +135,11 @@ void Window::Take(const SDL_Event& event) {
         if (event.motion.which == SDL_TOUCH_MOUSEID) return;
         return Input::ReportMove(Input::Mouse, mousePlace(event.motion.x, event.motion.y));
     case SDL_MOUSEBUTTONDOWN:
-        if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
-        return Input::ReportPress(Input::Mouse, mousePlace(event.button.x, event.button.y));
+        if (isPress()) Input::ReportPress(button(), mousePlace(event.button.x, event.button.y));
+        return;
     case SDL_MOUSEBUTTONUP:
-        if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
-        return Input::ReportRelease(Input::Mouse);
+        if (isPress()) Input::ReportRelease(button());
+        return;
     case SDL_MOUSEWHEEL:
         return Input::ReportWheel({event.wheel.preciseX, event.wheel.preciseY});
 

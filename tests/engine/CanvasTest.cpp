@@ -52,6 +52,11 @@ TEST_F(CanvasTest, ListsItsShownGraphicsInTheOrderOfTheTree) {
     EXPECT_EQ(Drawn(), "back ");
     back.Object().SetActive(false);
     EXPECT_EQ(Drawn(), "");
+
+    root.Destroy();
+    LogCapture log;
+    Loop::Frame(0);
+    EXPECT_TRUE(log.Lines().empty());
 }
 
 TEST_F(CanvasTest, FillsTheScreenAtItsScale) {

@@ -2,6 +2,7 @@
 #include "engine/platform/Input.h"
 #include "engine/base/EnumNames.h"
 #include "engine/loop/Loop.h"
+#include "engine/platform/Screen.h"
 
 #include <fmt/core.h>
 #include <gtest/gtest.h>
@@ -60,6 +61,22 @@ TEST(Input, TheMouseMovesWithoutATouch) {
     EXPECT_EQ(Input::Wheel(), Vec2(0, 2));
     EXPECT_EQ(NextTouches(), "");
     EXPECT_EQ(Input::Wheel(), Vec2(0));
+}
+
+TEST(Input, TheWheelIsASecondFingerOfThePressedMouse) {
+    TheScreen().size = {1000, 500};
+    Input::ReportPress(Input::Mouse, {100, 50});
+    EXPECT_EQ(NextTouches(), "-1 Began 100,50; ");
+    Input::ReportWheel({0, 1});
+    EXPECT_EQ(NextTouches(), "-1 Stationary 100,50; -3 Began 350,50; ");
+    Input::ReportWheel({0, 2});
+    EXPECT_EQ(NextTouches(), "-1 Stationary 100,50; -3 Moved 450,50; ");
+    Input::ReportWheel({0, -100});
+    EXPECT_EQ(NextTouches(), "-1 Stationary 100,50; -3 Moved 101,50; ");
+    Input::ReportRelease(Input::Mouse);
+    Input::ReportWheel({0, 1});
+    EXPECT_EQ(NextTouches(), "-1 Ended 100,50; -3 Ended 101,50; ");
+    EXPECT_EQ(NextTouches(), "");
 }
 
 TEST(Input, KeysComeInOrder) {

@@ -3,6 +3,7 @@
 #include "engine/object/Objects.h"
 #include "engine/platform/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 
 // A canvas on a screen of 800 x 600 pixels, and rectangles to put on it.
 struct TestCanvas {
@@ -13,6 +14,14 @@ struct TestCanvas {
     }
     template<class T> T& Add(std::string name, engine::Vec2 size, engine::GameObject* parent = nullptr) {
         return Add(std::move(name), size, parent).Object().template Add<T>();
+    }
+    // By its lower left corner, from that of its parent.
+    engine::GameObject& AddImage(std::string name, engine::Area area, engine::GameObject* parent = nullptr) {
+        engine::Rectangle& rectangle = Add<engine::Image>(std::move(name), area.Size(), parent).Rect();
+        rectangle.SetPivot({0, 0});
+        rectangle.SetAnchors({0, 0}, {0, 0});
+        rectangle.SetAnchoredPosition({area.x, area.y});
+        return rectangle.Object();
     }
 
     engine::Screen::Size screen = engine::TheScreen().size = {800, 600};

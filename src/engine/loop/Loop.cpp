@@ -11,6 +11,8 @@
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/control/InputField.h"
+#include "engine/ui/pointer/Pointers.h"
 
 namespace engine {
 
@@ -40,6 +42,9 @@ void Loop::Frame(double seconds) {
     }
 
     Input::NextFrame();
+    Objects::RunFirstFrames();
+    Objects::Guard(nullptr, "pointers", [] { Pointers::Run(); });
+    Objects::Guard(nullptr, "typing", [] { InputField::RunOpen(); });
     Run(At().events, "events");
     Objects::RunFirstFrames();
     Objects::RunFrames();

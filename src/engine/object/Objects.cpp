@@ -4,6 +4,7 @@
 #include "engine/time/Calls.h"
 #include "engine/time/Routine.h"
 #include "engine/ui/Rectangle.h"
+#include "engine/ui/pointer/Pointers.h"
 
 #include <algorithm>
 
@@ -187,6 +188,7 @@ void Objects::SettleTrees(std::span<GameObject* const> tops) {
     std::vector<Component*>& settling = TheWorld().settling;
     const size_t begin = settling.size();
     for (GameObject* top : tops) MarkActive(*top, top->parent ? top->parent->activeInTree : top->scene != nullptr);
+    if (settling.size() > begin) Pointers::LetGoOfHidden();
     // The callbacks may switch and settle again. Nothing is freed before the end of the frame.
     const size_t end = settling.size();
     for (size_t i = begin; i < end; ++i) settling[i]->Settle();
@@ -298,6 +300,7 @@ void Objects::DestroyDoomed() {
         if (componentsTold < world.doomedComponents.size()) {
             TellDestroyed(*world.doomedComponents[componentsTold++]);
         } else {
+            Pointers::LetGoOfHidden();
             TellDestroyed(*world.doomedObjects[objectsTold++]);
         }
     }

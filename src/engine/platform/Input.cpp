@@ -1,6 +1,9 @@
 #include "engine/platform/Input.h"
 
+#include "engine/platform/Screen.h"
+
 #include <algorithm>
+#include <cmath>
 #include <vector>
 
 namespace engine {
@@ -31,6 +34,7 @@ struct State {
         case Report::Kind::Release:
             return TakeTouch(report);
         case Report::Kind::Wheel:
+            if (!Pinch(report.vector.y)) return false;
             wheel += report.vector;
             return true;
         case Report::Kind::KeyDown:
@@ -57,6 +61,7 @@ struct State {
         // One change a frame, or a quick tap would never be seen.
         if (known && (touch->phase == Touch::Phase::Began || touch->phase == Touch::Phase::Ended)) return false;
         if (report.kind == Report::Kind::Release) {
+            if (report.id == Input::Mouse && !TakeTouch({Report::Kind::Release, Input::SecondFinger})) return false;
             if (known) touch->phase = Touch::Phase::Ended;
             return true;
         }
@@ -69,6 +74,20 @@ struct State {
             touches.push_back({report.id, Touch::Phase::Began, report.vector});
         }
         return true;
+    }
+
+    bool Pinch(float notches) {
+        const auto first = std::ranges::find(touches, Input::Mouse, &Touch::id);
+        if (first == touches.end() || first->phase == Touch::Phase::Ended) return true;
+        const auto width = static_cast<float>(TheScreen().size.width);
+        const auto second = std::ranges::find(touches, Input::SecondFinger, &Touch::id);
+        if (second == touches.end()) {
+            const float away = mouse.x < width / 2 ? width / 4 : -width / 4;
+            return TakeTouch({Report::Kind::Press, Input::SecondFinger, mouse + Vec2(away, 0)});
+        }
+        const float away = second->position.x - mouse.x;
+        const float further = std::max(1.0f, std::abs(away) + notches * width / 20);
+        return TakeTouch({Report::Kind::Move, Input::SecondFinger, mouse + Vec2(std::copysign(further, away), 0)});
     }
 };
 

@@ -51,6 +51,9 @@ class Input {
 public:
     // The pressed mouse is a touch like any other.
     static constexpr int32_t Mouse = -1;
+    static constexpr int32_t RightMouse = -2;
+    // Rolling the wheel while the mouse is pressed moves a second finger away from it or towards it.
+    static constexpr int32_t SecondFinger = -3;
 
     // In the order in which they began. Each begins, moves and ends in frames of its own, however quick it was.
     static std::span<const Touch> Touches();

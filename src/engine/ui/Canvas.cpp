@@ -103,6 +103,7 @@ void Canvas::OnHidden() {
 
 std::span<Canvas* const> Canvas::All() {
     std::vector<Canvas*>& all = ShownCanvases();
+    std::erase_if(all, [](const Canvas* canvas) { return canvas->Doomed(); });
     if (!std::ranges::is_sorted(all, DrawnBefore)) std::ranges::sort(all, DrawnBefore);
     return all;
 }

@@ -25,12 +25,24 @@ void Graphic::SetColor(engine::Color to) {
     MarkMesh();
 }
 
+void Graphic::SetTint(engine::Color to) {
+    if (to == tint) return;
+    tint = to;
+    MarkMesh();
+}
+
 const Mesh& Graphic::Mesh() {
     if (!meshStale) return *mesh;
     meshStale = false;
     ++version;
     mesh->Clear();
     Objects::Guard(this, "BuildMesh", [&] { BuildMesh(*mesh); });
+    if (tint != engine::Color()) {
+        const std::array<uint8_t, 4> factors = ToBytes(tint);
+        for (Vertex& vertex : mesh->vertices) {
+            for (size_t i = 0; i < 4; ++i) vertex.color[i] = static_cast<uint8_t>(vertex.color[i] * factors[i] / 255);
+        }
+    }
     return *mesh;
 }
 
@@ -45,7 +57,9 @@ bool Graphic::TakesTouch(Vec2 screenPoint, const Ref<Camera>& camera) const {
             if (rectangle && !rectangle->ContainsScreenPoint(screenPoint, camera)) return false;
         }
     }
-    return IsHit(screenPoint, camera);
+    bool hit = false;
+    Objects::Guard(this, "IsHit", [&] { hit = IsHit(screenPoint, camera); });
+    return hit;
 }
 
 void Graphic::MarkMesh() {

@@ -13,6 +13,8 @@ public:
     // Multiplies the picture. Channels may go beyond 1 and are clamped when drawn.
     engine::Color Color() const { return color; }
     void SetColor(engine::Color to);
+    // On top of that, for controls that are pressed or can't be used.
+    void SetTint(engine::Color to);
 
     // Touches meet it instead of what lies behind it.
     bool touchable = true;
@@ -48,6 +50,7 @@ private:
     friend class Canvas;
 
     engine::Color color;
+    engine::Color tint;
     // Shared with the draw list.
     std::shared_ptr<engine::Mesh> mesh = std::make_shared<engine::Mesh>();
     uint32_t version = 0;

@@ -25,7 +25,10 @@ Vec2 Sound(Vec2 value) { return {std::isfinite(value.x) ? value.x : 0, std::isfi
 Rectangle* Rectangle::Of(const GameObject& object) {
     static const Class* type = &Class::Of<Rectangle>();
     for (const auto& component : object.Components()) {
-        if (&component->GetClass() == type && !component->Doomed()) return static_cast<Rectangle*>(component.get());
+        // The last callbacks of a destroyed object still ask for it.
+        if (&component->GetClass() == type && (!component->Doomed() || object.Doomed())) {
+            return static_cast<Rectangle*>(component.get());
+        }
     }
     return nullptr;
 }

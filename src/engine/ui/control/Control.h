@@ -1,0 +1,34 @@
+#pragma once
+
+// The base of what the player can use: buttons, sliders, fields. Its own graphic darkens while it is pressed, and pales
+// while it can't be used.
+
+#include "engine/ui/UIElement.h"
+#include "engine/ui/pointer/PointerEvent.h"
+
+namespace engine {
+
+class Control : public UIElement, public TakesPress {
+public:
+    // When it can't be used, nobody on its object hears of presses, clicks or drags.
+    bool Interactable() const { return interactable; }
+    void SetInteractable(bool to);
+
+    // What the player can tell from its looks, for printed trees: "on", "0.5".
+    virtual std::string Look() const { return {}; }
+
+    // Who overrides one of these calls it first.
+    void OnShown() override;
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+
+    static void Describe(Fields<Control>& fields);
+
+private:
+    void Tint();
+
+    bool interactable = true;
+    bool pressed = false;
+};
+
+} // namespace engine

@@ -1,0 +1,189 @@
+#include "engine/ui/pointer/Pointers.h"
+
+#include "engine/object/Objects.h"
+#include "engine/platform/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/control/Control.h"
+#include "engine/ui/pointer/PointerEvent.h"
+
+#include <algorithm>
+#include <deque>
+
+namespace engine {
+
+namespace {
+
+template<class Taker> struct Kind {
+    void (Taker::*call)(PointerEvent&);
+    std::string_view name;
+};
+constexpr Kind down{&TakesPress::OnPointerDown, "OnPointerDown"};
+constexpr Kind up{&TakesPress::OnPointerUp, "OnPointerUp"};
+constexpr Kind click{&TakesClick::OnPointerClick, "OnPointerClick"};
+constexpr Kind enter{&TakesEntry::OnPointerEnter, "OnPointerEnter"};
+constexpr Kind leave{&TakesEntry::OnPointerExit, "OnPointerExit"};
+constexpr Kind potentialDrag{&TakesDrag::OnPotentialDrag, "OnPotentialDrag"};
+constexpr Kind dragBegin{&TakesDrag::OnDragBegin, "OnDragBegin"};
+constexpr Kind drag{&TakesDrag::OnDrag, "OnDrag"};
+constexpr Kind dragEnd{&TakesDrag::OnDragEnd, "OnDragEnd"};
+constexpr Kind wheel{&TakesWheel::OnWheel, "OnWheel"};
+
+// What a finger is busy with.
+struct Finger {
+    PointerEvent event;
+    bool down = false;
+    bool dragging = false;
+    Ref<GameObject> entered;
+    Ref<GameObject> pressed;
+    Ref<GameObject> clicked;
+    Ref<GameObject> dragged;
+};
+
+// As many as there ever were at once. Their events stay where they are.
+std::deque<Finger>& Fingers() {
+    static auto* fingers = new std::deque<Finger>;
+    return *fingers;
+}
+
+Finger& FingerOf(int32_t touch) {
+    std::deque<Finger>& all = Fingers();
+    auto found = std::ranges::find_if(all, [&](const Finger& each) { return each.down && each.event.touch == touch; });
+    if (found == all.end()) found = std::ranges::find(all, false, &Finger::down);
+    return found == all.end() ? all.emplace_back() : *found;
+}
+
+// A control that can't be used now takes events like any other, but nobody hears of them.
+bool Barred(const GameObject& object) {
+    const Ref<Control> control = object.Get<Control>();
+    return control && !control->Interactable();
+}
+
+// The first object from here up on which somebody takes events of this kind.
+template<class Taker> Ref<GameObject> TakerFrom(GameObject* object) {
+    for (; object; object = object->Parent().Get()) {
+        for (const auto& component : object->Components()) {
+            if (!component->Shown() || component->Doomed() || !dynamic_cast<Taker*>(component.get())) continue;
+            return Barred(*object) ? nullptr : object;
+        }
+    }
+    return {};
+}
+
+template<class Taker>
+void Tell(const Ref<GameObject>& object, const Kind<Taker>& kind, PointerEvent& event, bool interrupted = false) {
+    if (!object) return;
+    event.interrupted = interrupted;
+    // Who joins the object meanwhile is not told.
+    const size_t count = object->Components().size();
+    for (size_t i = 0; i < count; ++i) {
+        Component& component = *object->Components()[i];
+        if (!component.Shown() || (component.Doomed() && !interrupted)) continue;
+        Taker* taker = dynamic_cast<Taker*>(&component);
+        if (taker) Objects::Guard(&component, kind.name, [&] { (taker->*kind.call)(event); });
+    }
+}
+
+void Enter(Finger& finger, const Ref<GameObject>& object, bool interrupted = false) {
+    if (object == finger.entered) return;
+    const Ref<GameObject> left = std::exchange(finger.entered, object);
+    Tell(left, leave, finger.event, interrupted);
+    Tell(object, enter, finger.event);
+}
+
+void EndPress(Finger& finger, bool interrupted = false) {
+    Tell(std::exchange(finger.pressed, {}), up, finger.event, interrupted);
+}
+
+void EndDrag(Finger& finger, bool interrupted = false) {
+    const Ref<GameObject> dragged = std::exchange(finger.dragged, {});
+    if (std::exchange(finger.dragging, false)) Tell(dragged, dragEnd, finger.event, interrupted);
+}
+
+// What lies there, with the camera that shows it.
+GameObject* Touched(PointerEvent& event) {
+    const Ref<Graphic> graphic = Canvas::TouchedAt(event.position);
+    if (!graphic) return nullptr;
+    const Ref<Canvas> canvas = graphic->InCanvas();
+    event.camera = canvas ? canvas->Camera() : Ref<Camera>();
+    return &graphic->Object();
+}
+
+void Press(Finger& finger) {
+    finger.down = true;
+    GameObject* const touched = Touched(finger.event);
+    finger.pressed = TakerFrom<TakesPress>(touched);
+    finger.clicked = TakerFrom<TakesClick>(touched);
+    finger.dragged = TakerFrom<TakesDrag>(touched);
+    Enter(finger, TakerFrom<TakesEntry>(touched));
+    Tell(finger.pressed, down, finger.event);
+    Tell(finger.dragged, potentialDrag, finger.event);
+}
+
+void Move(Finger& finger) {
+    const Ref<Graphic> over = Canvas::TouchedAt(finger.event.position);
+    Enter(finger, TakerFrom<TakesEntry>(over ? &over->Object() : nullptr));
+
+    if (!finger.dragged || (!finger.dragging && finger.event.waitsForDrag && finger.event.WithinTap())) return;
+    if (!std::exchange(finger.dragging, true)) {
+        // From now on the finger is there for this object alone.
+        if (finger.clicked != finger.dragged) finger.clicked = {};
+        if (finger.pressed != finger.dragged) EndPress(finger, true);
+        Tell(finger.dragged, dragBegin, finger.event);
+    }
+    Tell(finger.dragged, drag, finger.event);
+}
+
+void Release(Finger& finger) {
+    EndPress(finger);
+    const Ref<GameObject> clicked = std::exchange(finger.clicked, {});
+    if (clicked && finger.event.WithinTap() && !Barred(*clicked)) Tell(clicked, click, finger.event);
+    EndDrag(finger);
+    Enter(finger, {});
+    finger.down = false;
+}
+
+void TurnWheel() {
+    static PointerEvent event;
+    if (Input::Wheel() == Vec2(0)) return;
+    event = {.touch = Input::Mouse, .position = Input::MousePosition(), .wheel = Input::Wheel()};
+    Tell(TakerFrom<TakesWheel>(Touched(event)), wheel, event);
+}
+
+} // namespace
+
+void Pointers::Run() {
+    for (const Touch& touch : Input::Touches()) {
+        // The mouse alone presses things.
+        if (touch.id == Input::SecondFinger) continue;
+        Finger& finger = FingerOf(touch.id);
+        if (touch.phase == Touch::Phase::Began) {
+            const bool right = touch.id == Input::RightMouse;
+            finger.event = {.touch = touch.id,
+                            .button = right ? PointerEvent::Button::Right : PointerEvent::Button::Left,
+                            .position = touch.position,
+                            .pressPosition = touch.position};
+            Press(finger);
+            continue;
+        }
+        finger.event.position = touch.position;
+        finger.event.movement = touch.movement;
+        if (touch.movement != Vec2(0)) Move(finger);
+        if (touch.phase == Touch::Phase::Ended) Release(finger);
+    }
+    TurnWheel();
+}
+
+void Pointers::LetGoOfHidden() {
+    const auto gone = [](const Ref<GameObject>& object) {
+        return object && (!object->ActiveInTree() || object->Doomed());
+    };
+    for (Finger& finger : Fingers()) {
+        if (!finger.down) continue;
+        if (gone(finger.clicked)) finger.clicked = {};
+        if (gone(finger.pressed)) EndPress(finger, true);
+        if (gone(finger.dragged)) EndDrag(finger, true);
+        if (gone(finger.entered)) Enter(finger, {}, true);
+    }
+}
+
+} // namespace engine

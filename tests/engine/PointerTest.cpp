@@ -1,0 +1,243 @@
+// Which object hears what of a finger, a mouse or a wheel.
+#include "engine/base/Log.h"
+#include "engine/loop/Loop.h"
+#include "engine/object/Objects.h"
+#include "engine/platform/Input.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/control/Button.h"
+#include "engine/ui/pointer/PointerEvent.h"
+#include "support/Screens.h"
+
+#include <fmt/core.h>
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+std::string told;
+
+// Notes "cell:down", with a "!" when the player did not end it himself.
+void Tell(const Component& component, std::string_view what, const PointerEvent& event) {
+    told += fmt::format("{}:{}{} ", component.Object().Name(), what, event.interrupted ? "!" : "");
+}
+
+class Presser : public Component, public TakesPress {
+public:
+    void OnPointerDown(PointerEvent& event) override {
+        Tell(*this, "down", event);
+        event.waitsForDrag = waitsForDrag;
+    }
+    void OnPointerUp(PointerEvent& event) override { Tell(*this, "up", event); }
+    void OnHidden() override { told += Object().Name() + ":hidden "; }
+    bool waitsForDrag = true;
+};
+DESCRIBE(Presser, Component) {}
+
+class Clicker : public Component, public TakesClick {
+public:
+    void OnPointerClick(PointerEvent& event) override { Tell(*this, "click", event); }
+};
+DESCRIBE(Clicker, Component) {}
+
+class Dragger : public Component, public TakesDrag {
+public:
+    void OnPotentialDrag(PointerEvent& event) override { Tell(*this, "potential", event); }
+    void OnDragBegin(PointerEvent& event) override { Tell(*this, "begin", event); }
+    void OnDrag(PointerEvent& event) override { Tell(*this, fmt::format("drag{}", event.movement.x), event); }
+    void OnDragEnd(PointerEvent& event) override { Tell(*this, "end", event); }
+};
+DESCRIBE(Dragger, Component) {}
+
+class Enterer : public Component, public TakesEntry {
+public:
+    void OnPointerEnter(PointerEvent& event) override { Tell(*this, "enter", event); }
+    void OnPointerExit(PointerEvent& event) override { Tell(*this, "exit", event); }
+};
+DESCRIBE(Enterer, Component) {}
+
+class Roller : public Component, public TakesWheel {
+public:
+    void OnWheel(PointerEvent& event) override { Tell(*this, fmt::format("wheel{}", event.wheel.y), event); }
+};
+DESCRIBE(Roller, Component) {}
+
+class HalfDisc : public Image {
+public:
+    bool IsHit(Vec2 point, const Ref<Camera>&) const override {
+        if (broken) throw GameError("broken");
+        return point.x < 50;
+    }
+    bool broken = false;
+};
+DESCRIBE(HalfDisc, Image) {}
+
+class PointerTest : public testing::Test, protected TestCanvas {
+protected:
+    // What was told in the next frame.
+    static std::string Next() {
+        told.clear();
+        Loop::Frame(0);
+        return told;
+    }
+    static std::string Press(Vec2 at, int32_t touch = 1) {
+        Input::ReportPress(touch, at);
+        return Next();
+    }
+    static std::string Move(Vec2 to, int32_t touch = 1) {
+        Input::ReportMove(touch, to);
+        return Next();
+    }
+    static std::string Release(int32_t touch = 1) {
+        Input::ReportRelease(touch);
+        return Next();
+    }
+};
+
+class PointerOnList : public PointerTest {
+protected:
+    PointerOnList() {
+        list.Add<Dragger>();
+        list.Add<Roller>();
+        list.Add<Clicker>();
+        cell.Add<Presser>();
+        cell.Add<Clicker>();
+        cell.Add<Enterer>();
+    }
+    GameObject& list = AddImage("list", {0, 0, 400, 400});
+    GameObject& cell = AddImage("cell", {0, 0, 400, 100}, &list);
+    GameObject& icon = AddImage("icon", {10, 10, 80, 80}, &cell);
+};
+
+TEST_F(PointerOnList, TheInnermostTakesEachKindOfEvent) {
+    EXPECT_EQ(Press({50, 50}), "cell:enter cell:down list:potential ");
+    EXPECT_EQ(Move({60, 50}), "");
+    EXPECT_EQ(Release(), "cell:up cell:click cell:exit ");
+    EXPECT_EQ(Press({50, 300}), "list:potential ");
+    EXPECT_EQ(Release(), "list:click ");
+
+    Input::ReportMove(Input::Mouse, {50, 50});
+    Input::ReportWheel({0, -2});
+    EXPECT_EQ(Next(), "list:wheel-2 ");
+}
+
+TEST_F(PointerOnList, ADragTakesTheFingerAwayFromTheCell) {
+    Press({50, 50});
+    EXPECT_EQ(Move({64, 50}), "");
+    EXPECT_EQ(Move({65, 50}), "cell:up! list:begin list:drag1 ");
+    EXPECT_EQ(Next(), "");
+    EXPECT_EQ(Move({65, 200}), "cell:exit list:drag0 ");
+    // Back where it began, this is still no click.
+    Input::ReportMove(1, {50, 50});
+    EXPECT_EQ(Release(), "cell:enter list:drag-15 list:end cell:exit ");
+}
+
+TEST_F(PointerOnList, WhoTakesThePressDecidesWhenADragBegins) {
+    cell.Get<Presser>()->waitsForDrag = false;
+    cell.Add<Dragger>();
+    Press({50, 50});
+    EXPECT_EQ(Move({51, 50}), "cell:begin cell:drag1 ");
+    // It keeps its press, and a short way is still a click.
+    EXPECT_EQ(Release(), "cell:up cell:click cell:end cell:exit ");
+    Press({50, 50});
+    Move({350, 50});
+    EXPECT_EQ(Release(), "cell:up cell:end cell:exit ");
+}
+
+TEST_F(PointerOnList, WhatIsHiddenIsLetGoOf) {
+    Press({50, 50});
+    told.clear();
+    cell.SetActive(false);
+    EXPECT_EQ(told, "cell:up! cell:exit! cell:hidden ");
+    cell.SetActive(true);
+    EXPECT_EQ(Release(), "");
+
+    Press({50, 50});
+    Move({90, 50});
+    told.clear();
+    root.SetActive(false);
+    EXPECT_EQ(told, "list:end! cell:exit! cell:hidden ");
+    root.SetActive(true);
+
+    Press({50, 50}, 2);
+    told.clear();
+    list.Destroy();
+    EXPECT_EQ(told, "");
+    EXPECT_EQ(Next(), "cell:up! cell:exit! cell:hidden ");
+    EXPECT_EQ(Release(2), "");
+}
+
+TEST_F(PointerOnList, EachFingerIsOnItsOwn) {
+    GameObject& other = AddImage("other", {500, 0, 100, 100});
+    other.Add<Presser>();
+    Input::ReportPress(1, {50, 50});
+    Input::ReportPress(2, {550, 50});
+    EXPECT_EQ(Next(), "cell:enter cell:down list:potential other:down ");
+    Input::ReportMove(1, {150, 50});
+    EXPECT_EQ(Release(2), "cell:up! list:begin list:drag100 other:up ");
+    EXPECT_EQ(Press({550, 50}, 3), "other:down ");
+    EXPECT_EQ(Release(), "list:end cell:exit ");
+}
+
+TEST_F(PointerOnList, AControlOutOfUseSilencesItsObject) {
+    int32_t clicks = 0;
+    Button& button = cell.Add<Button>();
+    button.clicked.Add(&button, [&] { ++clicks; });
+    Press({50, 50});
+    EXPECT_EQ(Release(), "cell:up cell:click cell:exit ");
+    EXPECT_EQ(clicks, 1);
+    // The list is dragged all the same.
+    button.SetInteractable(false);
+    EXPECT_EQ(Press({50, 50}), "list:potential ");
+    EXPECT_EQ(Release(), "");
+    // Out of use while it is pressed: the press ends, and that is all.
+    button.SetInteractable(true);
+    Press({50, 50});
+    button.SetInteractable(false);
+    EXPECT_EQ(Release(), "cell:up cell:exit ");
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(PointerTest, TheForemostTouchableGraphicIsMeant) {
+    GameObject& popup = GameObject::Create("popup");
+    Canvas& front = popup.Add<Canvas>();
+    front.depth = 1;
+    for (GameObject* each : {&AddImage("back", {0, 0, 100, 100}), &AddImage("front", {0, 0, 100, 100}),
+                             &AddImage("inPopup", {0, 0, 100, 100}, &popup)}) {
+        each->Add<Clicker>();
+    }
+    const auto tap = [](Vec2 at = {80, 50}) {
+        Press(at);
+        return Release();
+    };
+    EXPECT_EQ(tap(), "inPopup:click ");
+    front.depth = -1;
+    EXPECT_EQ(tap(), "front:click ");
+    Objects::Find("window/front")->Get<Image>()->touchable = false;
+    EXPECT_EQ(tap(), "back:click ");
+
+    // A shape of its own; when that fails it costs one touch and no more.
+    GameObject& disc = GameObject::Create("disc", &root);
+    disc.Add<Clicker>();
+    HalfDisc& shape = disc.Add<HalfDisc>();
+    shape.Rect().SetAnchors({0, 0}, {0, 0});
+    shape.Rect().SetSize({200, 200});
+    EXPECT_EQ(tap(), "back:click ");
+    EXPECT_EQ(tap({49, 50}), "disc:click ");
+    shape.broken = true;
+    LogCapture log;
+    EXPECT_EQ(tap({49, 50}), "back:click ");
+    EXPECT_TRUE(log.Contains("HalfDisc::IsHit of 'disc': broken"));
+}
+
+TEST_F(PointerTest, NothingIsTouchedOutsideAMask) {
+    GameObject& view = AddImage("view", {0, 0, 100, 100});
+    view.Add<Mask>();
+    AddImage("long", {0, 0, 100, 500}, &view).Add<Clicker>();
+    Press({50, 50});
+    EXPECT_EQ(Release(), "long:click ");
+    Press({50, 150});
+    EXPECT_EQ(Release(), "");
+}
+
+} // namespace
