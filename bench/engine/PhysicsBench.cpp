@@ -7,6 +7,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/physics/SphereCollider.h"
+#include "engine/physics/TerrainCollider.h"
 
 #include <benchmark/benchmark.h>
 
@@ -20,8 +21,15 @@ struct Way {
     Vec3 from, direction;
 };
 
-// A town of 5000 colliders, and rays of 200 metres from all over it.
+// A town of 5000 colliders on a plain, and rays of 200 metres from all over it.
 std::vector<Way> MakeTown() {
+    GameObject& ground = GameObject::Create("ground");
+    ground.SetPosition({-300, -1, -300});
+    TerrainCollider& plain = ground.Add<TerrainCollider>();
+    plain.extent = {600, 600};
+    plain.columns = plain.rows = 257;
+    plain.heights.assign(257 * 257, 0);
+    plain.Reshape();
     std::mt19937 random(1);
     std::uniform_real_distribution<float> place(-300, 300), height(0, 20), size(0.5f, 8), part(-1, 1);
     for (int i = 0; i < 5000; ++i) {

@@ -57,7 +57,6 @@ protected:
     void Reshape();
 
 private:
-    friend class Contacts;
     friend class PhysicsWorld;
     friend class RigidBody;
 

@@ -6,6 +6,15 @@
 
 namespace engine {
 
+namespace {
+
+btVector3 VelocityAt(const btCollisionObject* object, const btVector3& point) {
+    const btRigidBody* body = btRigidBody::upcast(object);
+    return body ? body->getVelocityInLocalPoint(point - body->getWorldTransform().getOrigin()) : btVector3(0, 0, 0);
+}
+
+} // namespace
+
 PhysicsWorld& PhysicsWorld::The() {
     static auto* world = new PhysicsWorld;
     return *world;
@@ -159,15 +168,6 @@ void PhysicsWorld::Disturb(const Collider& sleeper, const Collider& by) {
     const bool calm = by.body && (by.body->sleeping || by.body->calm > 0);
     if (sleeper.body && sleeper.body->sleeping && !calm && dispatcher.Moved(by.placed.get())) sleeper.body->Wake();
 }
-
-namespace {
-
-btVector3 VelocityAt(const btCollisionObject* object, const btVector3& point) {
-    const btRigidBody* body = btRigidBody::upcast(object);
-    return body ? body->getVelocityInLocalPoint(point - body->getWorldTransform().getOrigin()) : btVector3(0, 0, 0);
-}
-
-} // namespace
 
 const btCollisionObject* PhysicsWorld::Pushed(const Collider& collider) {
     const RigidBody* body = collider.body;

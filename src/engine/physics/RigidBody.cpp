@@ -48,7 +48,10 @@ void RigidBody::OnShown() {
     PhysicsWorld::The().Add(*this);
 }
 
-void RigidBody::OnHidden() { PhysicsWorld::The().Remove(*this); }
+void RigidBody::OnHidden() {
+    target.reset();
+    PhysicsWorld::The().Remove(*this);
+}
 
 void RigidBody::Gain(Collider& collider) {
     colliders.push_back(&collider);

@@ -68,7 +68,6 @@ public:
 
 private:
     friend class Collider;
-    friend class Contacts;
     friend class PhysicsWorld;
 
     // Moves, and is moved by others.
