@@ -25,9 +25,8 @@
 namespace varno {
 namespace {
 
-constexpr const char* firstScene = "FallingCrates";
-
 struct Options {
+    std::string scene = "FallingCrates";
     // Ends after so many frames, each as long as it should be, without waiting for the clock. 0 is no end.
     int32_t frames = 0;
     // Opens no window.
@@ -43,7 +42,9 @@ struct Options {
                 headless = true;
                 continue;
             }
-            if (option == "--shot") {
+            if (option == "--scene") {
+                scene = value;
+            } else if (option == "--shot") {
                 shot = value;
             } else if (option != "--frames" || !ReadCount(value)) {
                 return false;
@@ -123,9 +124,9 @@ int Run(const Options& options) {
     Log::Info("{} tables with {} rows, read in {:.1f} ms, and {} texts", data.files, data.rows, data.milliseconds,
               JovLocalizationMgr::instance().Count());
 
-    Scenes::Load(firstScene);
+    Scenes::Load(options.scene);
     Loop::Frame(0);
-    if (Objects::RunningScene().Name() != firstScene) return 1;
+    if (Objects::RunningScene().Name() != options.scene) return 1;
 
     std::signal(SIGINT, [](int) { interrupted = 1; });
     std::signal(SIGTERM, [](int) { interrupted = 1; });
@@ -147,6 +148,6 @@ int Run(const Options& options) {
 int main(int count, char** arguments) {
     varno::Options options;
     if (options.Read(count, arguments)) return varno::Run(options);
-    std::fprintf(stderr, "usage: varno [--frames N] [--headless] [--shot FILE.png]\n");
+    std::fprintf(stderr, "usage: varno [--scene NAME] [--frames N] [--headless] [--shot FILE.png]\n");
     return 2;
 }
