@@ -50,13 +50,18 @@ std::string WithTextRepaired(const std::string& bytes, const protobuf::Descripto
 } // namespace
 
 bool ParseMessage(std::string_view bytes, protobuf::Message& message) {
+    if (!ParsePassingMessage(bytes, message)) return false;
+    message.DiscardUnknownFields();
+    return true;
+}
+
+bool ParsePassingMessage(std::string_view bytes, protobuf::Message& message) {
     // The library refuses a message for one broken text, and a nickname must not cost a player the whole push.
     if (!Parse(bytes, message) && !Parse(WithTextRepaired(std::string(bytes), *message.GetDescriptor()), message)) {
         engine::Log::Warning("{} bytes are no {}", bytes.size(), message.GetTypeName());
         message.Clear();
         return false;
     }
-    message.DiscardUnknownFields();
     return true;
 }
 

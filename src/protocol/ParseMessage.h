@@ -13,4 +13,8 @@ namespace varno {
 // result is false, the message empty, and the log says so.
 [[nodiscard]] bool ParseMessage(std::string_view bytes, google::protobuf::Message& message);
 
+// The same, several times as fast, for a message that is read once and thrown away: what its schema lacks is still in
+// it, out of sight.
+[[nodiscard]] bool ParsePassingMessage(std::string_view bytes, google::protobuf::Message& message);
+
 } // namespace varno
