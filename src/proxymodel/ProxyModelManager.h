@@ -1,0 +1,34 @@
+#pragma once
+
+// Where the mirrored models are. Whatever connection they come by, they end here.
+
+#include "core/Singleton.h"
+#include "proxymodel/ProxyModelHandler.h"
+
+#include <array>
+
+namespace varno {
+
+class ProxyModelManager final : public Singleton<ProxyModelManager> {
+public:
+    ProxyModelHandler& varnoProxyModelHandler() { return varnoHandler; }
+    duskmoray::ProxyModelHandler& duskmorayProxyModelHandler() { return duskmorayHandler; }
+
+    // Whole models or changes, as the channel says (E_PM_DATA or E_PM_UPDATE); other channels are not for models. Every
+    // handler takes what is its own. One that fails leaves a line in the log, and the next one still gets the message.
+    void HandleMessage(uint16_t channel, std::string_view payload);
+
+    // Takes all listeners out but those reserved.
+    void ClearHandlers();
+
+private:
+    void UnInit() override { ClearHandlers(); }
+
+    template<class Message> void Handle(std::string_view payload);
+
+    ProxyModelHandler varnoHandler;
+    duskmoray::ProxyModelHandler duskmorayHandler;
+    const std::array<ProxyModelHandlerBase*, 2> pmHandlers{&varnoHandler, &duskmorayHandler};
+};
+
+} // namespace varno

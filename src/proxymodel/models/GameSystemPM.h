@@ -1,0 +1,26 @@
+#pragma once
+
+#include "proxymodel/ModelFields.h"
+
+namespace varno {
+
+struct GameSystemPM {
+    static constexpr int32_t cacheId = 30001;
+
+    WithAttachment<bool, pb::MarqueeDTO> marqueeTrigger; // a text to run across the screen
+};
+
+// Below the game's own: what became of the client's last request.
+namespace duskmoray {
+
+struct GameSystemPM {
+    static constexpr int32_t cacheId = 1001;
+
+    WithAttachment<int32_t, common_pb::StatusCodeParams>
+        status; // a row of the error table, and what to put in its text
+    int32_t ping = 0;
+};
+
+} // namespace duskmoray
+
+} // namespace varno

@@ -1,0 +1,96 @@
+#include "proxymodel/ProxyModelManager.h"
+
+#include "engine/base/Log.h"
+#include "proxymodel/models/GameSystemPM.h"
+#include "proxymodel/models/PlayerPM.h"
+
+#include "proxymodel/Pushes.h"
+
+namespace {
+
+using namespace varno;
+using System = duskmoray::ProxyModelIndex;
+
+constexpr uint16_t wholeModels = 2, changes = 3;
+
+struct Listener : Trackable {
+    void Count(const ProxyModelUpdateEvent&) { ++calls; }
+    void Fail(const ProxyModelUpdateEvent&) { throw GameError("a screen that fails"); }
+    int calls = 0;
+};
+
+TEST(ProxyModelManager, EveryHandlerTakesItsOwnAndSuffersItsOwn) {
+    auto& manager = ProxyModelManager::instance();
+    auto& game = manager.varnoProxyModelHandler();
+    auto& system = manager.duskmorayProxyModelHandler();
+    auto message = WholeModel(20001, {"fieldIndex: 20013 value { vInt: 5 }"});
+    message.MergeFrom(WholeModel(1001, {"fieldIndex: 1002 value { vInt: 7 }"}));
+    {
+        LogCapture log;
+        manager.HandleMessage(wholeModels, message.SerializeAsString());
+        EXPECT_EQ(game.PlayerPM()->level, 5);
+        EXPECT_EQ(system.GameSystemPM()->status, 7);
+        EXPECT_TRUE(log.Contains("GOT proxy cache data cacheId:20001"));
+        EXPECT_TRUE(log.Contains("GOT proxy cache data cacheId:1001"));
+    }
+
+    Listener listener;
+    game.OnChange(ProxyModelIndex::PlayerPM_level).Add(&listener, &Listener::Fail);
+    game.OnChange(ProxyModelIndex::PlayerPM_level).Add(&listener, &Listener::Count);
+    game.OnChange(ProxyModelIndex::PlayerPM_exp).Add(&listener, &Listener::Count);
+    system.OnChange(System::GameSystemPM_status).Add(&listener, &Listener::Count);
+    auto change = Changes(20001, {"fieldIndex: 20013 value { vInt: 6 }", "fieldIndex: 20014"});
+    change.MergeFrom(Changes(1001, {"fieldIndex: 1002 value { vInt: 8 }"}));
+    LogCapture log;
+    manager.HandleMessage(changes, change.SerializeAsString());
+    EXPECT_TRUE(log.Contains("a screen that fails"));
+    EXPECT_EQ(listener.calls, 1) << "only the other handler's";
+    EXPECT_EQ(game.PlayerPM()->level, 6);
+    EXPECT_EQ(system.GameSystemPM()->status, 8);
+    EXPECT_EQ(SmartReferencePool::UsedObjectAmount<ProxyModelUpdateEvent>(), 0);
+}
+
+TEST(ProxyModelManager, WhatIsNoMessageCostsALine) {
+    auto& manager = ProxyModelManager::instance();
+    for (const char* payload : {"", "\x0a\x05"}) {
+        LogCapture log;
+        manager.HandleMessage(wholeModels, payload);
+        manager.HandleMessage(changes, payload);
+        EXPECT_EQ(log.Lines().size(), 2u);
+    }
+}
+
+TEST(ProxyModelUpdateListener, ClearLeavesThoseReserved) {
+    Listener a, b, never;
+    ProxyModelUpdateListener listener;
+    const ProxyModelUpdateListener::ProxyModelEventHandler reserved(&b, &Listener::Count);
+    listener.BubbleEventHandler.Add(&a, &Listener::Count);
+    listener.BubbleEventHandler.Add(reserved);
+    listener.BubbleEventHandler.Add(&a, &Listener::Count);
+    listener.Reserve(reserved);
+    listener.Reserve({&never, &Listener::Count});
+    listener.Clear();
+    const ProxyModelUpdateEvent event;
+    listener.Bubble(event);
+    EXPECT_EQ(a.calls, 0);
+    EXPECT_EQ(b.calls, 1);
+    EXPECT_EQ(never.calls, 0);
+    listener.Unreserve(reserved);
+    listener.Clear();
+    EXPECT_TRUE(listener.BubbleEventHandler.Empty());
+}
+
+// Who keeps an event finds nothing in it: it no longer holds on to what it told of.
+TEST(ProxyModelUpdateEvent, LetsGoOfEverything) {
+    auto held = MakeShared<DailyTaskPM>();
+    ProxyModelUpdateEvent event;
+    event.curs = {1};
+    event.updateObj = event.attachData = event.Value = event.oldValue = held;
+    event.OnRelease();
+    EXPECT_EQ(held.use_count(), 1);
+    EXPECT_TRUE(event.curs.empty());
+    EXPECT_THROW(event.Value.Get<int32_t>(), GameError);
+    EXPECT_FALSE(event.updateObj.Get<DailyTaskPM>());
+}
+
+} // namespace
