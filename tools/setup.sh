@@ -7,7 +7,7 @@ packages=(
   cmake ninja-build ccache git
   libbullet-dev libglm-dev libfmt-dev libyaml-cpp-dev nlohmann-json3-dev
   protobuf-compiler libprotobuf-dev flatbuffers-compiler libflatbuffers-dev
-  zlib1g-dev libssl-dev libboost1.81-dev
+  zlib1g-dev libssl-dev libboost1.81-dev ca-certificates
   libsdl2-dev libegl-dev libgles-dev libgl1-mesa-dri libpng-dev   # window, drawing without one, pictures
   libfreetype-dev fonts-roboto-unhinted fonts-tlwg-loma-ttf fonts-wqy-microhei   # letters of all languages
   libgtest-dev libgmock-dev libbenchmark-dev

@@ -1,6 +1,7 @@
 #include "engine/loop/Loop.h"
 
 #include "engine/base/Retire.h"
+#include "engine/net/Network.h"
 #include "engine/object/Objects.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Input.h"
@@ -32,6 +33,7 @@ Loop::Stages& Loop::At() {
 
 void Loop::Frame(double seconds) {
     Time::Advance(seconds);
+    Network::Deliver();
     Run(At().network, "network");
 
     while (Time::TakeStep()) {
