@@ -116,6 +116,7 @@ void Transform::MarkMoved() {
     if (stale) return;
     stale = true;
     changed = true;
+    ++moves;
     Note();
     for (Transform* child : children) child->MarkMoved();
 }

@@ -82,6 +82,8 @@ public:
     // unnoticed.
     void SetWatched(bool on);
     static void TakeMoved(std::vector<GameObject*>& into);
+    // As long as this number stays the same, whoever has read places in the world need not read them again.
+    static uint64_t Moves() { return moves; }
 
 protected:
     Transform() = default;
@@ -97,6 +99,8 @@ private:
     void MarkMoved();
     void Note();
     void Update() const;
+
+    static inline uint64_t moves = 0;
 
     GameObject* parent = nullptr;
     std::vector<GameObject*> children;

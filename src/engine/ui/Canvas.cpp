@@ -151,11 +151,13 @@ void Canvas::UpdateAll() {
 }
 
 void Canvas::Update() {
+    const bool moved = treeChanged || std::exchange(moves, Transform::Moves()) != Transform::Moves();
     if (treeChanged) Collect();
     // What changes meanwhile has its turn in the next frame.
     const size_t count = changed.size();
     for (size_t i = 0; i < count; ++i) Refresh(*changed[i]);
     changed.erase(changed.begin(), changed.begin() + static_cast<ptrdiff_t>(count));
+    if (!moved) return;
     for (size_t i = 0; i < graphics.size(); ++i) drawing.items[i].toWorld = graphics[i]->Object().ToWorld();
     for (size_t i = 0; i < maskGraphics.size(); ++i) {
         drawing.masks[i].shape.toWorld = maskGraphics[i]->Object().ToWorld();

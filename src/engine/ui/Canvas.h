@@ -68,6 +68,8 @@ private:
     std::vector<Graphic*> maskGraphics;
     std::vector<Graphic*> changed;
     bool treeChanged = true;
+    // Transform::Moves at the last update.
+    uint64_t moves = 0;
 };
 
 } // namespace engine

@@ -3,6 +3,9 @@
 // The size of an object in a canvas, and how it follows its parent's. Both corners of the rectangle are anchored to
 // points of the parent's rectangle, given as fractions of it: anchored to one point it keeps its size, anchored to two
 // it stretches with the parent. Everything is up to date at any time, before the first frame and while hidden too.
+//
+// In content, `size` is the size delta and `at` the anchored position:
+//     - Rectangle: { anchorMin: [0, 1], anchorMax: [1, 1], pivot: [0.5, 1], size: [-20, 40], at: [0, -10] }
 
 #include "engine/object/GameObject.h"
 #include "engine/ui/Sprite.h"

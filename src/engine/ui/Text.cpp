@@ -27,14 +27,24 @@ constexpr float endless = std::numeric_limits<float>::infinity();
 void Text::SetString(std::string_view to) {
     if (to == string) return;
     string = to;
+    measured = {};
     MarkAll();
 }
 
 void Text::SetFontSize(float to) { SetProperty(fontSize, std::isfinite(to) ? std::max(0.0f, to) : 0); }
 
-float Text::PreferredWidth() const { return TextLines::Of(*this, endless).width; }
+float Text::PreferredWidth() const { return Measure(endless).x; }
 
-float Text::PreferredHeight() const { return TextLines::Of(*this, wrap ? Rect().Width() : endless).height; }
+float Text::PreferredHeight() const { return Measure(wrap ? Rect().Width() : endless).y; }
+
+Vec2 Text::Measure(float room) const {
+    Measured& known = measured[room == endless ? 0 : 1];
+    if (known.room != room) {
+        const TextLines& lines = TextLines::Of(*this, room);
+        known = {room, {lines.width, lines.height}};
+    }
+    return known.size;
+}
 
 SizeWish Text::Wish(Axis axis) const {
     return {0, axis == Axis::Horizontal ? PreferredWidth() : PreferredHeight(), -1};

@@ -44,9 +44,10 @@ private:
     template<class T> void SetProperty(T& property, T to) {
         if (property == to) return;
         property = to;
-        MarkMesh();
-        MarkLayout();
+        measured = {};
+        MarkAll();
     }
+    Vec2 Measure(float room) const;
 
     std::string string;
     float fontSize = 24;
@@ -55,6 +56,13 @@ private:
     bool bold = false;
     bool markUp = true;
     bool wrap = true;
+
+    // Layouts ask again and again: without an end to the lines, and for the last width.
+    struct Measured {
+        float room = -1;
+        Vec2 size;
+    };
+    mutable std::array<Measured, 2> measured;
 };
 
 } // namespace engine
