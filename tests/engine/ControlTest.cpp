@@ -4,6 +4,7 @@
 #include "engine/object/Objects.h"
 #include "engine/platform/Input.h"
 #include "engine/play/Play.h"
+#include "engine/scene/Templates.h"
 #include "engine/ui/control/Button.h"
 #include "engine/ui/control/InputField.h"
 #include "engine/ui/control/Scrollbar.h"
@@ -228,6 +229,36 @@ TEST_F(InputFieldTest, ShowsThePartAroundTheCaret) {
     Loop::Frame(0);
     Play::Type("b");
     EXPECT_EQ(field.Text().find('b'), 101 - shown.size());
+}
+
+// The plain widgets that screens are made of.
+TEST_F(ControlTest, TheTemplatesCanBeUsed) {
+    const auto add = [&](const char* name, float y) -> GameObject& {
+        GameObject& widget = *Templates::Clone(std::string("Widgets/") + name, {.parent = &root});
+        widget.Get<Rectangle>()->SetAnchoredPosition({0, y});
+        return widget;
+    };
+    Button& button = *add("Button", 200).Get<Button>();
+    button.clicked.Add(&button, [this] { heard += "clicked "; });
+    Toggle& toggle = *add("Toggle", 100).Get<Toggle>();
+    Toggle& tab = *add("Tab", 0).Get<Toggle>();
+    Slider& slider = *add("Slider", -100).Get<Slider>();
+    InputField& field = *add("InputField", -200).Get<InputField>();
+    Scrollbar& bar = *add("Scrollbar", 0).Get<Scrollbar>();
+    bar.Rect().SetAnchoredPosition({300, 0});
+
+    Play::Click("Button");
+    EXPECT_EQ(Heard(), "clicked ");
+    Play::Click("Toggle/Label");
+    Play::Click("Tab");
+    EXPECT_TRUE(toggle.mark->Active() && tab.mark->Active());
+    Play::Click("Slider");
+    EXPECT_NEAR(slider.Value(), 0.5f, 0.01f);
+    Play::Drag(Play::PlaceOf("Scrollbar/Handle"), {700, 0});
+    EXPECT_EQ(bar.Value(), 0);
+    Play::Click("InputField");
+    Play::Type("Zoë");
+    EXPECT_EQ(field.label->String(), "Zoë");
 }
 
 } // namespace

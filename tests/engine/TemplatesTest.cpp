@@ -171,6 +171,7 @@ children:
       - Shape
     children:
       - name: Bolt
+      - { name: Tyre, components: [Shape: { sides: 5 }] }
 )");
     Ref<const GameObject> car = Templates::Find("Car");
     ASSERT_TRUE(car);
@@ -182,6 +183,7 @@ children:
     EXPECT_EQ(right.LocalScale(), Vec3(2, 2, 2));
     EXPECT_EQ(right.LocalPosition(), Vec3(1, 0, 0));
     EXPECT_EQ(right.ChildCount(), 2);
+    EXPECT_EQ(right.Child("Tyre")->Get<Shape>()->sides, 5);
 
     // What the used template has is changed, what it lacks is added.
     ASSERT_EQ(right.Components().size(), 2u);

@@ -5,6 +5,8 @@
 
 #include <fmt/core.h>
 
+#include <algorithm>
+
 namespace engine {
 
 namespace {
@@ -15,36 +17,54 @@ public:
         const Value* used = written.Find("use");
         LooseObject object(used ? &CopyOfTemplate(*used) : &Objects::MakeLoose(""));
         if (!name.empty()) object->SetName(std::move(name));
-        const size_t inherited = object->Components().size();
-        for (const auto& [key, value] : written.AsMap()) {
-            if (key == "use") continue;
-            if (key == "name")
-                object->SetName(value.AsText());
-            else if (key == "layer")
-                object->SetLayer(ReadLayer(value));
-            else if (key == "tag")
-                object->SetTag(ReadTag(value));
-            else if (key == "active")
-                object->SetActive(value.AsBool());
-            else if (key == "position")
-                object->SetLocalPosition(As<Vec3>(value));
-            else if (key == "rotation")
-                object->SetLocalRotation(As<Quat>(value));
-            else if (key == "scale")
-                object->SetLocalScale(As<Vec3>(value));
-            else if (key == "components")
-                ReadComponents(value, *object, inherited);
-            else if (key == "children")
-                for (const Value& child : value.AsList()) Objects::Place(*Read(child).release(), object.get());
-            else
-                value.Fail(fmt::format("an object has no '{}'", key));
-        }
+        Change(*object, written);
         return object;
     }
 
     References references;
 
 private:
+    // What it has already comes from a template.
+    void Change(GameObject& object, const Value& written) {
+        const size_t inherited = object.Components().size();
+        for (const auto& [key, value] : written.AsMap()) {
+            if (key == "use") continue;
+            if (key == "name")
+                object.SetName(value.AsText());
+            else if (key == "layer")
+                object.SetLayer(ReadLayer(value));
+            else if (key == "tag")
+                object.SetTag(ReadTag(value));
+            else if (key == "active")
+                object.SetActive(value.AsBool());
+            else if (key == "position")
+                object.SetLocalPosition(As<Vec3>(value));
+            else if (key == "rotation")
+                object.SetLocalRotation(As<Quat>(value));
+            else if (key == "scale")
+                object.SetLocalScale(As<Vec3>(value));
+            else if (key == "components")
+                ReadComponents(value, object, inherited);
+            else if (key == "children")
+                ReadChildren(value, object);
+            else
+                value.Fail(fmt::format("an object has no '{}'", key));
+        }
+    }
+
+    void ReadChildren(const Value& written, GameObject& object) {
+        const std::vector<GameObject*> inherited(object.Children().begin(), object.Children().end());
+        for (const Value& child : written.AsList()) {
+            const Value* name = child.Find("use") ? nullptr : child.Find("name");
+            const auto same = std::ranges::find_if(
+                inherited, [&](const GameObject* each) { return name && each->Name() == name->AsText(); });
+            if (same != inherited.end())
+                Change(**same, child);
+            else
+                Objects::Place(*Read(child).release(), &object);
+        }
+    }
+
     template<class T> T As(const Value& written) {
         T value;
         FieldValue<T>::Read(written, value, references);

@@ -16,8 +16,8 @@
 //     children:
 //       - name: Lock
 //
-// A component that the used template has already is changed, not added once more. Fields.h says how references to
-// other objects of the file are written.
+// A component that the used template has already is changed, not added once more; so is a child of the same name.
+// Fields.h says how references to other objects of the file are written.
 
 #include "engine/object/Objects.h"
 

@@ -1,12 +1,13 @@
 #include "engine/ui/control/Control.h"
 
-#include "engine/ui/Graphic.h"
-
 namespace engine {
 
 DESCRIBE(Control, UIElement) { Control::Describe(fields); }
 
-void Control::Describe(Fields<Control>& fields) { fields("interactable", &Control::interactable); }
+void Control::Describe(Fields<Control>& fields) {
+    fields("interactable", &Control::interactable);
+    fields("face", &Control::face);
+}
 
 void Control::SetInteractable(bool to) {
     if (to == interactable) return;
@@ -27,7 +28,7 @@ void Control::OnPointerUp(PointerEvent&) {
 }
 
 void Control::Tint() {
-    const Ref<Graphic> graphic = Object().Get<Graphic>();
+    const Ref<Graphic> graphic = face ? face : Object().Get<Graphic>();
     if (!graphic) return;
     if (!interactable)
         graphic->SetTint({0.8f, 0.8f, 0.8f, 0.4f});

@@ -1,9 +1,9 @@
 #pragma once
 
-// The base of what the player can use: buttons, sliders, fields. Its own graphic darkens while it is pressed, and pales
-// while it can't be used.
+// The base of what the player can use: buttons, sliders, fields. Its face darkens while it is pressed, and pales while
+// it can't be used.
 
-#include "engine/ui/UIElement.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/pointer/PointerEvent.h"
 
 namespace engine {
@@ -13,6 +13,9 @@ public:
     // When it can't be used, nobody on its object hears of presses, clicks or drags.
     bool Interactable() const { return interactable; }
     void SetInteractable(bool to);
+
+    // The graphic on its own object, unless another one is named.
+    Ref<Graphic> face;
 
     // What the player can tell from its looks, for printed trees: "on", "0.5".
     virtual std::string Look() const { return {}; }

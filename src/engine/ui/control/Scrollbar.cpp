@@ -24,6 +24,6 @@ void Scrollbar::SetSize(float to) {
     Show();
 }
 
-std::string Scrollbar::Look() const { return fmt::format("{:.2g}", value); }
+std::string Scrollbar::Look() const { return fmt::format("{:.3g}", value); }
 
 } // namespace engine

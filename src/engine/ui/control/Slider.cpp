@@ -48,6 +48,6 @@ void Slider::Show() {
     if (fill) Stretch(*fill, 0, Way());
 }
 
-std::string Slider::Look() const { return fmt::format("{:g}", value); }
+std::string Slider::Look() const { return fmt::format("{:.3g}", value); }
 
 } // namespace engine
