@@ -3,14 +3,18 @@
 // A manager of which there is one, and which is a component because it needs frames, routines or a place in the scene.
 // It comes into being on an object of its own when it is first asked for; one that a scene brings along is adopted.
 // Either way it survives scene loads.
+//
+// Those of one family derive through it from a Base of their own, which may give all their objects one name.
 
 #include "core/Engine.h"
 #include "engine/object/Objects.h"
 
 namespace varno {
 
-template<class T> class MonoSingleton : public Component {
+template<class T, class Base = Component> class MonoSingleton : public Base {
 public:
+    using Base::Base;
+
     static T& instance() {
         if (!slot) [[unlikely]]
             CreateInstance();
@@ -19,7 +23,7 @@ public:
     static bool HasInstance() { return slot != nullptr; }
 
     static void CreateInstance() {
-        if (!slot) GameObject::Create(std::string(Class::Of<T>().Name())).template Add<T>();
+        if (!slot) GameObject::Create(ObjectName()).template Add<T>();
     }
     // Gone at the end of the frame, its object too.
     static void DestroyInstance() {
@@ -31,13 +35,13 @@ public:
         if (slot) return;
         slot = static_cast<T*>(this);
         Init();
-        Object().KeepAcrossScenes();
+        this->Object().KeepAcrossScenes();
     }
     void OnDestroyed() final {
         if (slot != this) return;
         // Whatever happens in there, nobody may find this one afterwards.
         Objects::Guard(this, "UnInit", [this] { UnInit(); });
-        Object().Destroy();
+        this->Object().Destroy();
         slot = nullptr;
     }
 
@@ -46,6 +50,14 @@ protected:
     virtual void UnInit() {}
 
 private:
+    static std::string ObjectName() {
+        if constexpr (requires { Base::objectName; }) {
+            return std::string(Base::objectName);
+        } else {
+            return std::string(Class::Of<T>().Name());
+        }
+    }
+
     static inline T* slot = nullptr;
 };
 

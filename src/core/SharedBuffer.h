@@ -2,6 +2,8 @@
 
 #include "core/SmartReferencePool.h"
 
+#include <bit>
+
 namespace varno {
 
 // Room for the bytes of a packet. Who needs more than there is puts a larger one in its place, and there it stays.
@@ -12,5 +14,16 @@ public:
 
     void OnRelease() override {}
 };
+
+namespace JovUtility {
+
+// One with room for so many bytes at least.
+inline SharedBuffer* FetchSharedBuffer(size_t size) {
+    SharedBuffer* shared = SmartReferencePool::Fetch<SharedBuffer>();
+    if (shared->buffer.size() < size) shared->buffer.resize(std::bit_ceil(size));
+    return shared;
+}
+
+} // namespace JovUtility
 
 } // namespace varno

@@ -1,0 +1,150 @@
+#include "net/link/AbstractConnector.h"
+
+#include "engine/base/Log.h"
+#include "engine/object/Objects.h"
+#include "engine/time/Time.h"
+
+#include <algorithm>
+
+namespace varno {
+
+AbstractConnector::~AbstractConnector() {
+    for (Packet* packet : m_receivedPacketList) PoolHandleExtension::Release(packet);
+    for (DataWrapper* wrapper : _pendingPacketsWindow) PoolHandleExtension::Release(wrapper);
+}
+
+bool AbstractConnector::Connect(Shared<HostInfo> info) {
+    _connectAttemptTimesPassed = 0;
+    _tryReconnectWaitTicks = 0;
+    return ConnectInternal(std::move(info));
+}
+
+void AbstractConnector::SetHostInfo(const HostInfo& info) {
+    if (_hostInfo) {
+        *_hostInfo = info;
+    } else {
+        _hostInfo = MakeShared<HostInfo>(info);
+    }
+}
+
+void AbstractConnector::Shutdown() {
+    _tryReconnect = false;
+    _tryReconnectWaitTicks = 0;
+    _connectAttemptTimesPassed = 0;
+}
+
+void AbstractConnector::SetAutoReconnect(bool to) {
+    _auto_reconnect = to;
+    if (!to) _tryReconnect = false;
+}
+
+void AbstractConnector::ReconnectLater() {
+    if (!_auto_reconnect || _connectAttemptTimesPassed >= _reconnect_attempt_times) return;
+    _tryReconnect = true;
+    _tryReconnectWaitTicks = 0;
+}
+
+void AbstractConnector::SendMsg(Packet* msg, bool immediate) {
+    if (!IsConnected()) return;
+    const std::span<const uint8_t> data = Serialize(*msg);
+    if (immediate) {
+        if (!data.empty() && Send(data) && pktStat) pktStat->AddStatisticOfSentPacket(data.size());
+        return;
+    }
+    if (data.empty()) return PoolHandleExtension::Release(msg);
+    DataWrapper* wrapper = DataWrapper::New(data);
+    wrapper->packetObj = msg;
+    PutRawPacket(wrapper);
+}
+
+std::span<const uint8_t> AbstractConnector::Serialize(const Packet& msg) {
+    try {
+        for (const auto& plugin : _pluginList) {
+            if (const auto used = plugin->ProcessBeforeSent(msg, _sharedSendBuffer)) {
+                return std::span(_sharedSendBuffer).first(*used);
+            }
+        }
+    } catch (const std::exception& error) {
+        Log::Error("BaseConnector::Serialize: Plugin::ProcessBeforeSent failed - {}", error.what());
+    }
+    return DefaultSerialize(msg);
+}
+
+void AbstractConnector::PutRawPacket(DataWrapper* wrapper) {
+    DataWrapper*& slot = _pendingPacketsWindow[_packetsPutIndex++ % kMaxPacketsOnWire];
+    PoolHandleExtension::Release(std::exchange(slot, wrapper));
+}
+
+void AbstractConnector::Flush() {
+    // When the link breaks on the way, the rest waits for the next one.
+    while (_packetsGetIndex != _packetsPutIndex && IsConnected()) {
+        DataWrapper*& slot = _pendingPacketsWindow[_packetsGetIndex++ % kMaxPacketsOnWire];
+        DataWrapper* wrapper = std::exchange(slot, nullptr);
+        if (!wrapper) continue;
+        const std::span<const uint8_t> data = wrapper->data();
+        if (Send(data) && pktStat) pktStat->AddStatisticOfSentPacket(data.size());
+        PoolHandleExtension::Release(wrapper);
+    }
+}
+
+void AbstractConnector::Receive(const DataWrapper& raw) {
+    Packet* packet = Deserialize(raw);
+    if (!packet) return;
+    if (std::ranges::find(_nonblock_packetList, packet->msgID) == _nonblock_packetList.end()) {
+        m_receivedPacketList.push_back(packet);
+        return;
+    }
+    NotifyPacket(*packet);
+    PoolHandleExtension::Release(packet);
+}
+
+void AbstractConnector::Update() {
+    if (_auto_reconnect && _tryReconnect && state() == EConnectorState::E_CON_ST_CLOSED) {
+        _tryReconnectWaitTicks += Time::Step();
+        if (_tryReconnectWaitTicks > _reconnect_wait_time) {
+            ++_connectAttemptTimesPassed;
+            _tryReconnect = false;
+            _tryReconnectWaitTicks = 0;
+            Reconnect();
+        }
+    }
+
+    if (dispatchMode != EDispatchMode::E_MODE_AT_ONCE) return;
+    for (int32_t i = 0; i < _packetsProcessPerTick && !m_receivedPacketList.empty(); ++i) {
+        Packet* packet = m_receivedPacketList.front();
+        m_receivedPacketList.erase(m_receivedPacketList.begin());
+        NotifyPacket(*packet);
+        Objects::Guard(nullptr, "after a packet", [&] { evt_OnPostNotifyPacket(*packet); });
+        PoolHandleExtension::Release(packet);
+    }
+}
+
+void AbstractConnector::NotifyPacket(Packet& packet) {
+    Objects::Guard(nullptr, "packet", [&] {
+        for (size_t i = 0; i < _pluginList.size(); ++i) {
+            const auto plugin = _pluginList[i]; // stays, though it may take itself off the list
+            if (plugin->Process(packet)) return;
+        }
+        if (const auto* callbacks = m_dispatchersTbl.Find(packet.msgID)) (*callbacks)(packet);
+    });
+}
+
+void AbstractConnector::DeregisterDispatcher(ChannelId protocol, const PacketReceivedCallback& cb) {
+    if (auto* callbacks = m_dispatchersTbl.Find(protocol)) callbacks->Remove(cb);
+}
+
+void AbstractConnector::DeregisterAllDispatchers(ChannelId protocol) { m_dispatchersTbl.Remove(protocol); }
+
+void AbstractConnector::AddNonblockMessage(ChannelId msgID) {
+    RemoveNonblockMessage(msgID);
+    _nonblock_packetList.push_back(msgID);
+}
+
+void AbstractConnector::RemoveNonblockMessage(ChannelId msgID) { std::erase(_nonblock_packetList, msgID); }
+
+void AbstractConnector::Adopt(std::shared_ptr<MessagePluginBase> plugin) {
+    plugin->conn = this;
+    _pluginList.push_back(std::move(plugin));
+}
+
+} // namespace varno

@@ -1,0 +1,113 @@
+#include "net/link/JovBaseNetworkClient.h"
+
+#include "engine/object/Class.h"
+#include "net/link/JovPeerPool.h"
+#include "net/link/TcpClientConnector.h"
+
+namespace varno {
+
+DESCRIBE(JovBaseNetworkClient, Component) {}
+
+void JovBaseNetworkClient::CreatePeer(int32_t index, int32_t handleUid) {
+    if (m_peer) return;
+    m_peer = JovPeerPool::getPeer(handleUid);
+    m_peerHandle = handleUid;
+    if (!m_peer) m_peer = JovPeerPool::createPeer(index, m_peerHandle);
+    if (!m_peer) return;
+    m_peer->evt_OnConnected.Add(this, &JovBaseNetworkClient::OnPeerConnected);
+    m_peer->evt_OnClosed.Add(this, &JovBaseNetworkClient::OnPeerDisconnected);
+    for (ChannelId channel : {timeSync.start, timeSync.sync, timeSync.end}) m_peer->AddNonblockMessage(channel);
+}
+
+void JovBaseNetworkClient::OnPeerConnected() {
+    if (m_pingMon) return;
+    m_pingMon = std::make_shared<PingMonitor>(m_peer, timeSync);
+    m_pingMon->SetIntervalTime(1000);
+}
+
+void JovBaseNetworkClient::OnPeerDisconnected() { m_pingMon = nullptr; }
+
+bool JovBaseNetworkClient::Connect(const std::string& ip, uint16_t port) {
+    return Connect(MakeShared<HostInfo>(HostInfo{.ip = ip, .port = port}));
+}
+
+void JovBaseNetworkClient::Reconnect() {
+    if (m_peer) m_peer->Reconnect();
+}
+
+void JovBaseNetworkClient::Close() {
+    if (m_peer) m_peer->Close(false);
+}
+
+void JovBaseNetworkClient::Shutdown(EShutdownMode mode, bool immediate) {
+    if (mode == EShutdownMode::E_NONE || mode == m_shutdownMode) return;
+    Close();
+    m_shutdownMode = mode;
+    if (immediate) FinishShutdown();
+}
+
+void JovBaseNetworkClient::FinishShutdown() {
+    const EShutdownMode mode = std::exchange(m_shutdownMode, EShutdownMode::E_NONE);
+    if (!m_peer) return;
+    m_peer->Close(true);
+    if (mode == EShutdownMode::E_SHUTDOWN_AND_RENEW) m_peer->RenewConnection(true);
+}
+
+void JovBaseNetworkClient::CleanupWildSockets() {
+    if (!m_peer) return;
+    if (auto* connector = dynamic_cast<TcpClientConnector*>(m_peer->conn().get())) connector->CleanupWildSockets();
+}
+
+void JovBaseNetworkClient::Send(Packet* packet, bool immediate) {
+    if (IsConnected() && m_shutdownMode == EShutdownMode::E_NONE) {
+        m_peer->Send(packet, immediate);
+    } else {
+        PoolHandleExtension::Release(packet);
+    }
+}
+
+void JovBaseNetworkClient::OnStep() {
+    // What runs here may be dropped on the way.
+    if (const auto monitor = m_pingMon) monitor->Update();
+    if (const auto peer = m_peer) {
+        peer->Update();
+        if (m_shutdownMode != EShutdownMode::E_NONE && !peer->IsConnected()) FinishShutdown();
+    }
+    OnFixedTick();
+    if (const auto peer = m_peer) peer->Flush();
+}
+
+int32_t JovBaseNetworkClient::ping() const {
+    if (m_pingMon) return m_pingMon->ping();
+    return IsConnected() ? m_peer->pingTime() : 0;
+}
+
+void JovBaseNetworkClient::SetBlockIncomingMessage(bool to) {
+    if (!m_peer) return;
+    m_blockIncomingMessage = to;
+    m_peer->SetMode(to ? EDispatchMode::E_MODE_BLOCK_AND_PENDING : EDispatchMode::E_MODE_AT_ONCE);
+}
+
+void JovBaseNetworkClient::AddDelegateOnConnected(const VoidCallback& cb) {
+    if (m_peer) m_peer->evt_OnConnected.Add(cb);
+}
+void JovBaseNetworkClient::AddDelegateOnClosed(const VoidCallback& cb) {
+    if (m_peer) m_peer->evt_OnClosed.Add(cb);
+}
+void JovBaseNetworkClient::RemoveDelegateOnConnected(const VoidCallback& cb) {
+    if (m_peer) m_peer->evt_OnConnected.Remove(cb);
+}
+void JovBaseNetworkClient::RemoveDelegateOnClosed(const VoidCallback& cb) {
+    if (m_peer) m_peer->evt_OnClosed.Remove(cb);
+}
+void JovBaseNetworkClient::RegisterDispatcher(ChannelId protocol, const PacketReceivedCallback& cb) {
+    if (m_peer) m_peer->RegisterDispatcher(protocol, cb);
+}
+void JovBaseNetworkClient::DeregisterDispatcher(ChannelId protocol, const PacketReceivedCallback& cb) {
+    if (m_peer) m_peer->DeregisterDispatcher(protocol, cb);
+}
+void JovBaseNetworkClient::DeregisterAllDispatchers() {
+    if (m_peer) m_peer->DeregisterAllDispatchers();
+}
+
+} // namespace varno

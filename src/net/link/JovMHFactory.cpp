@@ -1,0 +1,26 @@
+#include "net/link/JovMHFactory.h"
+
+#include "net/link/JovTcpClientConnector.h"
+#include "net/link/LinkHooks.h"
+
+namespace varno {
+
+namespace {
+
+class JovTcpClientInitializer final : public IMHInitializer {
+    std::shared_ptr<AbstractConnector> CreateConnector() override {
+        auto made = std::make_shared<JovTcpClientConnector>();
+        LinkHooks::Get().addPlugins(*made);
+        return made;
+    }
+};
+
+} // namespace
+
+void JovMHFactory::Prepare() { s_factories[E_INIT_IDX_TCPCLIENT] = std::make_shared<JovTcpClientInitializer>(); }
+
+std::shared_ptr<IMHInitializer> JovMHFactory::GetInitializer(int32_t index) {
+    return index >= 0 && index < num ? s_factories[index] : nullptr;
+}
+
+} // namespace varno

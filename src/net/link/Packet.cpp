@@ -1,0 +1,43 @@
+#include "net/link/Packet.h"
+
+#include "net/link/LinkHooks.h"
+
+#include <google/protobuf/message.h>
+
+#include <algorithm>
+
+namespace varno {
+
+Packet* Packet::WithRoom(ChannelId id, size_t length) {
+    Packet* packet = SmartReferencePool::Fetch<Packet>();
+    packet->msgID = id;
+    packet->sessionUid = LinkHooks::Get().sessionUid();
+    if (length > 0) packet->m_data = JovUtility::FetchSharedBuffer(length);
+    packet->m_dataLength = length;
+    return packet;
+}
+
+Packet* Packet::New(ChannelId id, std::span<const uint8_t> data) {
+    Packet* packet = WithRoom(id, data.size());
+    std::ranges::copy(data, packet->sizedData().begin());
+    return packet;
+}
+
+Packet* Packet::New(ChannelId id, const google::protobuf::Message& data) {
+    Packet* packet = WithRoom(id, data.ByteSizeLong());
+    data.SerializeWithCachedSizesToArray(packet->sizedData().data());
+    return packet;
+}
+
+int32_t Packet::messageSeq() {
+    static int32_t s_messageSeqNo = 0;
+    return s_messageSeqNo++;
+}
+
+void Packet::OnRelease() {
+    PoolHandleExtension::Release(std::exchange(m_data, nullptr));
+    m_dataLength = 0;
+    userdata = 0;
+}
+
+} // namespace varno
