@@ -1,16 +1,12 @@
 #pragma once
 
-// How the models of the servers come to stand in the client, for all of them alike.
-//
-// A model is a plain struct with a `cacheId`, and the struct says all there is to know: the servers number its fields
-// from the id after `cacheId` on, in the order in which they are declared, and each collection or record is followed by
-// the fields of what is in it. What a field is made of (ModelFields.h) says how it is read, changed and told about. So
-// a new field is one line in its struct, and one in ProxyModelIndex.
+// How the models of the servers come to stand in the client, for all of them alike: what a field is made of says how it
+// is read, changed and told about.
 
+#include "protocol/ModelIds.h"
 #include "protocol/ParseMessage.h"
 #include "proxymodel/ProxyModelHandlerBase.h"
 
-#include <boost/pfr.hpp>
 #include <fmt/core.h>
 
 #include "proxy_model.pb.h"
@@ -20,29 +16,6 @@ namespace varno {
 using PMFields = google::protobuf::RepeatedPtrField<common_pb::PMPackDTO::PMDTO>;
 using PMUpdate = common_pb::PMUpdatePackDTO::PMUpdateDTO;
 using common_pb::PMValueDTO;
-
-// ---- Finding a field by its id
-
-// How many ids a field takes, its own and those within, and how many a record.
-template<class Record> constexpr int32_t IdsIn();
-template<class Field> constexpr int32_t idsOf = 1;
-template<class Record> constexpr int32_t idsOf<Elements<Record>> = 1 + IdsIn<Record>();
-template<class Record> constexpr int32_t idsOf<Shared<Record>> = 1 + IdsIn<Record>();
-template<class Record> constexpr int32_t IdsIn() {
-    using Fields = decltype(boost::pfr::structure_to_tuple(std::declval<const Record&>()));
-    return []<class... Field>(std::type_identity<std::tuple<Field...>>) {
-        return (idsOf<Field> + ...);
-    }(std::type_identity<Fields>());
-}
-
-// Calls `visit` with the field at that place among the record's ids, or the one that the place lies within, and how far
-// within: 0 is the field itself. There may be none.
-template<class Record, class Visit> void VisitField(Record& record, int32_t place, const Visit& visit) {
-    boost::pfr::for_each_field(record, [&]<class Field>(Field& field) {
-        if (place >= 0 && place < idsOf<Field>) visit(field, place);
-        place -= idsOf<Field>;
-    });
-}
 
 // ---- Reading what is sent whole. An error leaves the model out, and the one before it stays.
 
@@ -63,9 +36,6 @@ template<class Message> Whole<Message> ReadWhole(const std::string& bytes) {
 template<class Map, class Key, class Value> void AddOnce(Map& map, Key key, const Value& value) {
     if (!map.Add(key, value)) throw GameError(fmt::format("twice in a model: the key {}", key));
 }
-
-// The key of a record is its first field.
-template<class Record> int32_t KeyOf(const Record& record) { return boost::pfr::get<0>(record); }
 
 inline void ReadField(int32_t& field, int32_t id, const PMValueDTO& value) { field = value.vint(); }
 inline void ReadField(uint8_t& field, int32_t id, const PMValueDTO& value) {

@@ -1,7 +1,7 @@
 #include "proxymodel/ProxyModelHandler.h"
 
+#include "protocol/models/All.h"
 #include "proxymodel/Mirror.h"
-#include "proxymodel/models/All.h"
 
 #include "varno_pb.pb.h"
 

@@ -3,7 +3,7 @@
 // What listeners are told about a change of a mirrored model. The event is lent to them for the length of the call.
 
 #include "core/SmartReferencePool.h"
-#include "proxymodel/ModelFields.h"
+#include "protocol/ModelFields.h"
 
 #include <variant>
 

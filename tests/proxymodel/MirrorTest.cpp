@@ -1,7 +1,7 @@
 #include "proxymodel/Mirror.h"
 #include "engine/base/Log.h"
+#include "protocol/models/All.h"
 #include "proxymodel/ProxyModelHandler.h"
-#include "proxymodel/models/All.h"
 
 #include "proxymodel/Pushes.h"
 #include "varno_pb.pb.h"

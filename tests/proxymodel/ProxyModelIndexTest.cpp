@@ -1,7 +1,7 @@
 #include "engine/base/EnumNames.h"
+#include "protocol/models/All.h"
 #include "proxymodel/Mirror.h"
 #include "proxymodel/ProxyModelHandler.h"
-#include "proxymodel/models/All.h"
 
 #include <gtest/gtest.h>
 

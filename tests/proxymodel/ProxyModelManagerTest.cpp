@@ -1,8 +1,8 @@
 #include "proxymodel/ProxyModelManager.h"
 
 #include "engine/base/Log.h"
-#include "proxymodel/models/GameSystemPM.h"
-#include "proxymodel/models/PlayerPM.h"
+#include "protocol/models/GameSystemPM.h"
+#include "protocol/models/PlayerPM.h"
 
 #include "proxymodel/Pushes.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "proxymodel/models/FightVehiclePM.h"
+#include "protocol/models/FightVehiclePM.h"
 
 namespace varno {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "proxymodel/ModelFields.h"
+#include "protocol/ModelFields.h"
 
 namespace varno {
 

@@ -1,4 +1,4 @@
-#include "proxymodel/ModelFields.h"
+#include "protocol/ModelFields.h"
 
 #include "protocol/FlatMessage.h"
 

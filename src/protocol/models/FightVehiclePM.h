@@ -1,6 +1,6 @@
 #pragma once
 
-#include "proxymodel/models/RemoteFightPlayerPM.h"
+#include "protocol/models/RemoteFightPlayerPM.h"
 
 namespace varno {
 
