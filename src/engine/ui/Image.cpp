@@ -38,14 +38,14 @@ float Image::PixelsPerUnit() const {
 void Image::SetNativeSize() {
     if (!ShownSprite()) return;
     Rect().SetAnchors(Rect().AnchorMin(), Rect().AnchorMin());
-    Rect().SetSizeDelta(Vec2(ShownSprite()->width, ShownSprite()->height) / PixelsPerUnit());
+    Rect().SetSizeDelta(ShownPart().size / PixelsPerUnit());
     MarkAll();
 }
 
 SizeWish Image::Wish(Axis axis) const {
-    const Shared<engine::Sprite>& shown = ShownSprite();
-    if (!shown) return {0, 0, -1};
-    return {0, (axis == Axis::Horizontal ? shown->width : shown->height) / PixelsPerUnit(), -1};
+    if (!ShownSprite()) return {0, 0, -1};
+    const Vec2 size = ShownPart().size;
+    return {0, (axis == Axis::Horizontal ? size.x : size.y) / PixelsPerUnit(), -1};
 }
 
 Shared<Texture> Image::ShownTexture() const { return ShownSprite() ? ShownSprite()->texture : nullptr; }

@@ -42,8 +42,8 @@ public:
 
     // Pixels of the sprite on one unit of the canvas.
     float PixelsPerUnit() const;
-    // As large as the sprite.
-    virtual void SetNativeSize();
+    // As large as what is shown of the sprite.
+    void SetNativeSize();
 
     SizeWish Wish(Axis axis) const override;
 
