@@ -21,6 +21,10 @@ template<class Message> double Parsing(const std::string& bytes) {
     });
 }
 
+const Packet& Received(ChannelId channel, const std::string& bytes) {
+    return *Packet::New(channel, std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()));
+}
+
 // Every field of a player, with three tasks, hats and chips of each kind.
 std::string WholePlayer() {
     common_pb::PMsDTO message;
@@ -82,7 +86,8 @@ void AWholePlayer(benchmark::State& state) {
     const engine::LogCapture quiet;
     const std::string bytes = WholePlayer();
     auto& models = ProxyModelManager::instance();
-    auto mirror = [&] { models.HandleMessage(2, bytes); };
+    const Packet& packet = Received(2, bytes);
+    auto mirror = [&] { models.HandleMessage(packet); };
     state.counters["times parsing"] = bench::Best(50, 200, mirror) / Parsing<common_pb::PMsDTO>(bytes);
     for (auto _ : state) mirror();
 }
@@ -105,7 +110,8 @@ void AChangeWithAListener(benchmark::State& state) {
     Listener listener;
     auto& models = ProxyModelManager::instance();
     models.varnoProxyModelHandler().OnChange(ProxyModelIndex::PlayerPM_level).Add(&listener, &Listener::OnChange);
-    auto mirror = [&] { models.HandleMessage(3, bytes); };
+    const Packet& packet = Received(3, bytes);
+    auto mirror = [&] { models.HandleMessage(packet); };
     state.counters["times parsing"] = bench::Best(50, 1000, mirror) / Parsing<common_pb::PMUpdatesDTO>(bytes);
     const size_t before = bench::Allocations();
     for (auto _ : state) mirror();

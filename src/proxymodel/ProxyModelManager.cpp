@@ -8,12 +8,14 @@
 
 namespace varno {
 
-void ProxyModelManager::HandleMessage(uint16_t channel, std::string_view payload) {
-    if (channel == static_cast<uint16_t>(common_fb::Channel::E_PM_DATA)) Handle<common_pb::PMsDTO>(payload);
-    if (channel == static_cast<uint16_t>(common_fb::Channel::E_PM_UPDATE)) Handle<common_pb::PMUpdatesDTO>(payload);
+void ProxyModelManager::HandleMessage(const Packet& packet) {
+    using enum common_fb::Channel;
+    if (packet.msgID == ChannelId(E_PM_DATA)) Handle<common_pb::PMsDTO>(packet);
+    if (packet.msgID == ChannelId(E_PM_UPDATE)) Handle<common_pb::PMUpdatesDTO>(packet);
 }
 
-template<class Message> void ProxyModelManager::Handle(std::string_view payload) {
+template<class Message> void ProxyModelManager::Handle(const Packet& packet) {
+    const std::span<const uint8_t> payload = packet.sizedData();
     if (payload.empty()) return Log::Error("a message to the mirrored models is empty");
     // A change of a field or two needs no memory but this.
     alignas(std::max_align_t) char room[4096];
@@ -22,7 +24,7 @@ template<class Message> void ProxyModelManager::Handle(std::string_view payload)
     options.initial_block_size = sizeof room;
     google::protobuf::Arena arena(options);
     auto& message = *google::protobuf::Arena::CreateMessage<Message>(&arena);
-    if (!ParsePassingMessage(payload, message)) return;
+    if (!ParsePassingMessage({reinterpret_cast<const char*>(payload.data()), payload.size()}, message)) return;
     for (ProxyModelHandlerBase* handler : pmHandlers) {
         try {
             handler->handlerUpdateMessage(message);

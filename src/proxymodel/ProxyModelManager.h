@@ -3,6 +3,7 @@
 // Where the mirrored models are. Whatever connection they come by, they end here.
 
 #include "core/Singleton.h"
+#include "net/link/Packet.h"
 #include "proxymodel/ProxyModelHandler.h"
 
 #include <array>
@@ -16,7 +17,7 @@ public:
 
     // Whole models or changes, as the channel says (E_PM_DATA or E_PM_UPDATE); other channels are not for models. Every
     // handler takes what is its own. One that fails leaves a line in the log, and the next one still gets the message.
-    void HandleMessage(uint16_t channel, std::string_view payload);
+    void HandleMessage(const Packet& packet);
 
     // Takes all listeners out but those reserved.
     void ClearHandlers();
@@ -24,7 +25,7 @@ public:
 private:
     void UnInit() override { ClearHandlers(); }
 
-    template<class Message> void Handle(std::string_view payload);
+    template<class Message> void Handle(const Packet& packet);
 
     ProxyModelHandler varnoHandler;
     duskmoray::ProxyModelHandler duskmorayHandler;

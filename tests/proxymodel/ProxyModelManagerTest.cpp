@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "protocol/models/GameSystemPM.h"
 #include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelPlugin.h"
 
 #include "proxymodel/Pushes.h"
 
@@ -11,7 +12,15 @@ namespace {
 using namespace varno;
 using System = duskmoray::ProxyModelIndex;
 
-constexpr uint16_t wholeModels = 2, changes = 3;
+constexpr ChannelId wholeModels = 2, changes = 3;
+
+// As a link does. True when the models take it.
+bool Receive(ChannelId channel, const std::string& payload) {
+    Packet* packet = Packet::New(channel, std::span(reinterpret_cast<const uint8_t*>(payload.data()), payload.size()));
+    const bool taken = ProxyModelPlugin().Process(*packet);
+    PoolHandleExtension::Release(packet);
+    return taken;
+}
 
 struct Listener : Trackable {
     void Count(const ProxyModelUpdateEvent&) { ++calls; }
@@ -27,7 +36,7 @@ TEST(ProxyModelManager, EveryHandlerTakesItsOwnAndSuffersItsOwn) {
     message.MergeFrom(WholeModel(1001, {"fieldIndex: 1002 value { vInt: 7 }"}));
     {
         LogCapture log;
-        manager.HandleMessage(wholeModels, message.SerializeAsString());
+        EXPECT_TRUE(Receive(wholeModels, message.SerializeAsString()));
         EXPECT_EQ(game.PlayerPM()->level, 5);
         EXPECT_EQ(system.GameSystemPM()->status, 7);
         EXPECT_TRUE(log.Contains("GOT proxy cache data cacheId:20001"));
@@ -42,7 +51,7 @@ TEST(ProxyModelManager, EveryHandlerTakesItsOwnAndSuffersItsOwn) {
     auto change = Changes(20001, {"fieldIndex: 20013 value { vInt: 6 }", "fieldIndex: 20014"});
     change.MergeFrom(Changes(1001, {"fieldIndex: 1002 value { vInt: 8 }"}));
     LogCapture log;
-    manager.HandleMessage(changes, change.SerializeAsString());
+    EXPECT_TRUE(Receive(changes, change.SerializeAsString()));
     EXPECT_TRUE(log.Contains("a screen that fails"));
     EXPECT_EQ(listener.calls, 1) << "only the other handler's";
     EXPECT_EQ(game.PlayerPM()->level, 6);
@@ -51,11 +60,13 @@ TEST(ProxyModelManager, EveryHandlerTakesItsOwnAndSuffersItsOwn) {
 }
 
 TEST(ProxyModelManager, WhatIsNoMessageCostsALine) {
-    auto& manager = ProxyModelManager::instance();
     for (const char* payload : {"", "\x0a\x05"}) {
         LogCapture log;
-        manager.HandleMessage(wholeModels, payload);
-        manager.HandleMessage(changes, payload);
+        EXPECT_TRUE(Receive(wholeModels, payload));
+        EXPECT_TRUE(Receive(changes, payload));
+        EXPECT_EQ(log.Lines().size(), 2u);
+        EXPECT_FALSE(Receive(1, payload));
+        EXPECT_FALSE(Receive(4, payload));
         EXPECT_EQ(log.Lines().size(), 2u);
     }
 }
