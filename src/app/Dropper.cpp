@@ -28,7 +28,7 @@ private:
                                           }});
     }
 
-    Ref<const GameObject> original;
+    Shared<const GameObject> original;
 };
 DESCRIBE(Dropper, Component) {
     fields("what", &Dropper::what);

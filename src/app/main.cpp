@@ -6,8 +6,11 @@
 #include "core/SystemUtility.h"
 #include "core/settings/GameSettings.h"
 #include "core/settings/SettingManager.h"
+#include "data/Install.h"
 #include "data/JovLocalizationMgr.h"
 #include "data/StaticDataManager.h"
+#include "data/UISpriteUtility.h"
+#include "data/resource/ResourceManager.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
@@ -115,6 +118,7 @@ template<class... Managers> void Create() {
 volatile std::sig_atomic_t interrupted = 0;
 
 int Run(const Options& options) {
+    InstallData();
     View view(options);
     // In the order in which they build on each other.
     Create<EventManager, SettingManager>();
@@ -123,6 +127,8 @@ int Run(const Options& options) {
     const StaticDataManager::Summary& data = StaticDataManager::instance().Loaded();
     Log::Info("{} tables with {} rows, read in {:.1f} ms, and {} texts", data.files, data.rows, data.milliseconds,
               JovLocalizationMgr::instance().Count());
+    UISpriteUtility::PrepareOnGameInitialize();
+    Routines::Start(Scheduler::instance(), ResourceManager::instance().LoadResidentAssetBundles());
 
     Scenes::Load(options.scene);
     Loop::Frame(0);
@@ -135,6 +141,7 @@ int Run(const Options& options) {
     Pace pace;
     while (!interrupted && !Loop::Quitting() && Time::FrameCount() != options.frames) {
         view.Listen();
+        ResourceManager::instance().CustomUpdate();
         Loop::Frame(options.frames ? 1.0 / Time::TargetFrameRate() : pace.Wait());
     }
     const bool saved = options.shot.empty() || view.Save(options.shot);

@@ -17,9 +17,13 @@ std::string ReadString(ByteReader& from) {
     return std::string(from.ReadText(static_cast<size_t>(length)));
 }
 
+void WriteCount(size_t count, ByteWriter& to) {
+    if (count > std::numeric_limits<int16_t>::max()) to.Fail();
+    WriteShort(static_cast<int16_t>(count), to);
+}
+
 void WriteString(std::string_view text, ByteWriter& to) {
-    if (text.size() > std::numeric_limits<int16_t>::max()) to.Fail();
-    WriteShort(static_cast<int16_t>(text.size()), to);
+    WriteCount(text.size(), to);
     to.WriteText(text);
 }
 

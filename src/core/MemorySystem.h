@@ -28,6 +28,9 @@ void WriteInt(int32_t value, ByteWriter& to, size_t position);
 std::string ReadString(ByteReader& from);
 void WriteString(std::string_view text, ByteWriter& to);
 
+// How many of something follow, 2 bytes wide. More than 32767 are a failure.
+void WriteCount(size_t count, ByteWriter& to);
+
 // A date and time in steps of 100 nanoseconds since the year 1. Reads 0 for what lies outside the years 1 to 9999.
 int64_t ReadDateTime(ByteReader& from);
 inline void WriteDateTime(int64_t ticks, ByteWriter& to) { to.Write(ticks); }

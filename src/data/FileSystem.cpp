@@ -5,7 +5,6 @@
 #include "engine/platform/UserFiles.h"
 
 #include <algorithm>
-#include <array>
 #include <cerrno>
 #include <cstdio>
 #include <filesystem>
@@ -16,9 +15,6 @@ namespace varno::FileSystem {
 namespace fs = std::filesystem;
 
 namespace {
-
-constexpr std::array<uint8_t, 16> sFactorList = {0x5b, 0xc4, 0x1e, 0x97, 0x62, 0xd9, 0x3a, 0x8f,
-                                                 0x74, 0x0d, 0xb1, 0xe6, 0x29, 0xfa, 0x53, 0xac};
 
 // The position of a separator, or npos when there is none past the first character.
 size_t LastInside(std::string_view text, char separator) {
@@ -122,6 +118,12 @@ std::string_view GetExtension(std::string_view name) {
 
 std::string GetFullDirectory(std::string_view path) { return fs::path(path).parent_path().string(); }
 
+std::string LowerCase(std::string_view path) {
+    std::string lower(path);
+    for (char& letter : lower) letter = letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + 32) : letter;
+    return lower;
+}
+
 bool IsFileExist(const std::string& filePath) {
     std::error_code error;
     return fs::is_regular_file(filePath, error);
@@ -207,10 +209,6 @@ bool ClearDirectory(const std::string& fullPath, std::span<const std::string> fi
     for (const std::string& file : files) DeleteFile(file);
     for (const std::string& folder : folders) DeleteDirectory(folder);
     return !error;
-}
-
-void EasyCrypt(std::span<uint8_t> data) {
-    for (size_t i = 0; i < data.size(); ++i) data[i] ^= sFactorList[i % sFactorList.size()];
 }
 
 } // namespace varno::FileSystem

@@ -44,6 +44,9 @@ std::string_view EraseExtension(std::string_view name);
 std::string_view GetExtension(std::string_view name);
 std::string GetFullDirectory(std::string_view path);
 
+// Only letters from A to Z change.
+std::string LowerCase(std::string_view path);
+
 // ---- Files and folders
 //
 // Each of these tries three times before it gives up, writes an error to the log and tells
@@ -73,8 +76,31 @@ bool ClearDirectory(const std::string& fullPath);
 bool ClearDirectory(const std::string& fullPath, std::span<const std::string> fileExtensionFilter,
                     std::span<const std::string> folderFilter);
 
-// Masks the bytes of a static-data file, or takes the mask off again. It keeps the files from being edited by accident
-// and is no protection.
+// ---- Digests and ciphers
+
+// MD5, as 32 hexadecimal digits in capitals.
+std::string GetMD5(std::span<const uint8_t> data);
+std::string GetMD5(std::string_view str);
+// Empty when there is no such file, or nothing in it.
+std::string GetFileMd5(const std::string& filePath);
+
+// AES in CBC mode; a key of 16 characters makes it AES-128. None when there are no bytes, when key or vector have a
+// length that cannot be, and when the bytes were not encrypted with them. Without a vector, the one of the asset
+// bundles is used.
+std::optional<std::vector<uint8_t>> AESEncrypt(std::span<const uint8_t> rawBytes, std::string_view key,
+                                               std::string_view iv);
+std::optional<std::vector<uint8_t>> AESEncrypt(std::span<const uint8_t> rawBytes, std::string_view key);
+std::optional<std::vector<uint8_t>> AESDecrypt(std::span<const uint8_t> rawBytes, std::string_view key,
+                                               std::string_view iv);
+std::optional<std::vector<uint8_t>> AESDecrypt(std::span<const uint8_t> rawBytes, std::string_view key);
+
+// The two below keep files from being edited by accident and are no protection.
+
+// Scrambles a byte of the asset manifest, and brings it back.
+uint8_t Encode(uint8_t byte);
+uint8_t Decode(uint8_t byte);
+
+// Masks the bytes of a static-data file, or takes the mask off again.
 void EasyCrypt(std::span<uint8_t> data);
 
 } // namespace varno::FileSystem

@@ -135,6 +135,7 @@ public:
     const RowMap<fbs::TFxTagType>& getTfxTitanWeaponeMap() const { return _tfxTagTitanWeaponeMap; }
     const RowMap<fbs::TFxTagType>& getTfxPilotArmorMap() const { return _tfxTagPilotArmorMap; }
     const RowMap<fbs::TFxShopItem>& getTFxShopItemMap() const { return _tfxShopItemMap; }
+    const RowMap<fbs::BuffWrapInfo>& GetBuffWrapInfoMap() const { return _buffWrapInfoMap; }
     const RowMap<fbs::Country>& GetCountryMap() const { return _countryMap; }
     const RowMap<fbs::ShopItem>& ShopItemMap() const { return _shopItemMap; }
     const RowMap<fbs::MailTemplate>& GetMailTemplate() const { return _mailTemplateMap; }

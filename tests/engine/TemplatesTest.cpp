@@ -95,7 +95,7 @@ children:
     children:
       - name: Lock
 )");
-    Ref<const GameObject> crate = Templates::Find("Units/Crate");
+    Shared<const GameObject> crate = Templates::Find("Units/Crate");
     ASSERT_TRUE(crate);
     EXPECT_EQ(crate->Name(), "Crate");
     EXPECT_EQ(crate->Layer(), 4);
@@ -123,14 +123,14 @@ children:
     ASSERT_EQ(all.slots.size(), 2u);
     EXPECT_EQ(all.slots[0].name, "first");
     EXPECT_EQ(all.slots[0].object, crate->Child("Lid/Lock"));
-    EXPECT_EQ(all.slots[1].object, crate);
+    EXPECT_EQ(all.slots[1].object, crate.get());
     EXPECT_EQ(all.shape, crate->Child("Lid")->Get<Shape>());
 }
 
 TEST(Templates, AreReadOnceAndWakeUpOnlyAsClones) {
     Write("Crate", "{ position: [1, 0, 0], components: [Everything: { shape: Lid }], "
                    "children: [{ name: Lid, components: [Shape] }] }");
-    Ref<const GameObject> original = Templates::Find("Crate");
+    Shared<const GameObject> original = Templates::Find("Crate");
     Write("Crate", "name: Other");
     EXPECT_EQ(Templates::Find("Crate"), original);
     EXPECT_FALSE(original->ActiveInTree());
@@ -173,7 +173,7 @@ children:
       - name: Bolt
       - { name: Tyre, components: [Shape: { sides: 5 }] }
 )");
-    Ref<const GameObject> car = Templates::Find("Car");
+    Shared<const GameObject> car = Templates::Find("Car");
     ASSERT_TRUE(car);
     const GameObject& left = car->ChildAt(0);
     const GameObject& right = car->ChildAt(1);
@@ -207,7 +207,7 @@ children:
   - { name: Wheel, children: [name: Bolt] }
   - name: Bolt
 )");
-    Ref<const GameObject> car = Templates::Find("Car");
+    Shared<const GameObject> car = Templates::Find("Car");
     ASSERT_TRUE(car);
     const std::vector<Slot>& slots = car->Get<Everything>()->slots;
     const char* expected[] = {"Bolt", "Wheel/Bolt", "Axle/Wheel/Bolt", "Bolt"};

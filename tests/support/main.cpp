@@ -7,10 +7,11 @@
 #include <string>
 #include <vector>
 
-// See core/EventManager.h. Programs that test the rooms below have no event bus.
+// Programs that test the lower rooms have no event bus and no packed content.
 namespace varno {
-[[gnu::weak]] std::vector<std::string> TakeMixedEvents();
-}
+[[gnu::weak]] std::vector<std::string> TakeMixedEvents(); // see core/EventManager.h
+[[gnu::weak]] void InstallData();                         // see data/Install.h
+} // namespace varno
 
 namespace {
 struct MixedEventsFail : testing::EmptyTestEventListener {
@@ -35,5 +36,6 @@ int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
     if (varno::TakeMixedEvents) testing::UnitTest::GetInstance()->listeners().Append(new MixedEventsFail);
     OwnUserData userData;
+    if (varno::InstallData) varno::InstallData();
     return RUN_ALL_TESTS();
 }

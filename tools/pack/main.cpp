@@ -1,8 +1,11 @@
 // Turns the game's data as people write it into the files that the game reads, and shows what such a file holds.
-//   pack CONTENT OUTPUT     checks the folder CONTENT and writes OUTPUT/staticdata/
-//   pack --print FILE       prints a .flat file as JSON, or the texts of TextResConfig.bin
+//   pack --tables CONTENT OUTPUT    checks tables and texts in the folder CONTENT and writes OUTPUT/staticdata/
+//   pack --bundles CONTENT OUTPUT   writes the bundles with all the rest, those that have changed
+//   pack --print FILE               prints a .flat file as JSON, or the texts of TextResConfig.bin
 #include "data/PackedFile.h"
 #include "data/TextFile.h"
+#include "engine/platform/Content.h"
+#include "tools/pack/Bundles.h"
 #include "tools/pack/Content.h"
 
 #include <fstream>
@@ -11,7 +14,7 @@
 
 using namespace varno;
 
-static void PrintFile(const std::filesystem::path& path) {
+static int PrintFile(const std::filesystem::path& path) {
     std::ifstream in(path, std::ios::binary);
     if (!in) throw std::runtime_error("cannot read " + path.string());
     std::vector<uint8_t> bytes{std::istreambuf_iterator<char>(in), {}};
@@ -20,14 +23,15 @@ static void PrintFile(const std::filesystem::path& path) {
         TextFile texts(std::move(bytes));
         texts.ForEach([&](int id, int language, std::string_view text) { sorted[{id, language}] = text; });
         for (const auto& [key, text] : sorted) std::cout << key.first << ' ' << key.second << ' ' << text << '\n';
-        return;
+        return 0;
     }
     std::optional<std::vector<uint8_t>> tables = UnpackFile(std::move(bytes));
     if (!tables) throw std::runtime_error("this is no file of the static data");
     std::cout << pack::Schema().Print(path.stem(), *tables);
+    return 0;
 }
 
-static int PackAll(const std::filesystem::path& content, const std::filesystem::path& output) {
+static int PackTables(const std::filesystem::path& content, const std::filesystem::path& output) {
     pack::Content data(content);
     std::vector<std::string> mistakes = data.Check();
     for (const std::string& mistake : mistakes)
@@ -37,17 +41,22 @@ static int PackAll(const std::filesystem::path& content, const std::filesystem::
     return 0;
 }
 
+static int PackBundles(const std::filesystem::path& content, const std::filesystem::path& output) {
+    engine::Content::SetFolder(content);
+    for (const std::string& bundle : pack::Bundles(content).Write(output)) std::cout << "packed " << bundle << '\n';
+    return 0;
+}
+
 int main(int count, char** arguments) {
-    if (count != 3) {
-        std::cerr << "pack CONTENT OUTPUT\npack --print FILE\n";
-        return 2;
-    }
+    const std::string_view command = count > 1 ? arguments[1] : "";
     try {
-        if (std::string_view(arguments[1]) != "--print") return PackAll(arguments[1], arguments[2]);
-        PrintFile(arguments[2]);
-        return 0;
+        if (count == 4 && command == "--tables") return PackTables(arguments[2], arguments[3]);
+        if (count == 4 && command == "--bundles") return PackBundles(arguments[2], arguments[3]);
+        if (count == 3 && command == "--print") return PrintFile(arguments[2]);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;
     }
+    std::cerr << "pack --tables CONTENT OUTPUT\npack --bundles CONTENT OUTPUT\npack --print FILE\n";
+    return 2;
 }

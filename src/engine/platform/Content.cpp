@@ -26,8 +26,22 @@ fs::path DefaultFolder() {
     return FindAbove(fs::read_symlink("/proc/self/exe", error)).value_or("content");
 }
 
+std::optional<std::string> ReadFile(const fs::path& folder, const fs::path& name) {
+    if (name.is_absolute() || std::ranges::find(name, fs::path("..")) != name.end()) return {};
+    const fs::path file = folder / name;
+    std::error_code error;
+    if (!fs::is_regular_file(file, error)) return {};
+    std::ostringstream text;
+    text << std::ifstream(file, std::ios::binary).rdbuf();
+    return std::move(text).str();
+}
+
+Content::Source FromFolder(fs::path folder) {
+    return [folder = std::move(folder)](std::string_view name) { return ReadFile(folder, name); };
+}
+
 struct State {
-    fs::path folder = DefaultFolder();
+    Content::Source source = FromFolder(DefaultFolder());
     std::map<std::string, std::string, std::less<>> texts;
 };
 State& TheContent() {
@@ -40,18 +54,12 @@ State& TheContent() {
 std::optional<std::string> Content::ReadText(std::string_view name) {
     const State& content = TheContent();
     if (auto set = content.texts.find(name); set != content.texts.end()) return set->second;
-
-    const fs::path path(name);
-    if (path.is_absolute() || std::ranges::find(path, fs::path("..")) != path.end()) return {};
-    const fs::path file = content.folder / path;
-    std::error_code error;
-    if (!fs::is_regular_file(file, error)) return {};
-    std::ostringstream text;
-    text << std::ifstream(file, std::ios::binary).rdbuf();
-    return std::move(text).str();
+    return content.source(name);
 }
 
-void Content::SetFolder(fs::path folder) { TheContent().folder = std::move(folder); }
+void Content::SetSource(Source source) { TheContent().source = std::move(source); }
+
+void Content::SetFolder(fs::path folder) { SetSource(FromFolder(std::move(folder))); }
 
 void Content::SetText(std::string name, std::string text) { TheContent().texts[std::move(name)] = std::move(text); }
 

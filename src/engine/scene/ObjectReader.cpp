@@ -83,7 +83,7 @@ private:
     }
 
     static GameObject& CopyOfTemplate(const Value& path) {
-        const GameObject* found = Templates::Read(path.AsText());
+        const Shared<const GameObject> found = Templates::Read(path.AsText());
         if (!found) path.Fail(fmt::format("there is no sound template '{}'", path.text));
         return Objects::MakeLoose(*found);
     }

@@ -1,11 +1,10 @@
 #include "engine/ui/Sprites.h"
 
 #include "engine/base/Log.h"
+#include "engine/platform/Assets.h"
 #include "engine/platform/Content.h"
 
 #include <png.h>
-
-#include <map>
 
 namespace engine {
 
@@ -95,12 +94,13 @@ Shared<Texture> Sprites::ReadPng(std::string_view file, std::string name) {
 }
 
 Shared<Sprite> Sprites::Find(std::string_view name) {
-    static auto* known = new std::map<std::string, Shared<Sprite>, std::less<>>;
-    if (auto found = known->find(name); found != known->end()) return found->second;
+    const std::string file = fmt::format("sprites/{}.png", name);
+    if (const auto known = Assets::Find<Sprite>(file)) return *known;
     Shared<Sprite> sprite = Read(name);
     if (!sprite) sprite = Whole(MarkedBox());
     sprite->name = name;
-    return known->emplace(name, sprite).first->second;
+    Assets::Keep(file, sprite);
+    return sprite;
 }
 
 void FieldValue<Shared<Sprite>>::Read(const Value& from, Shared<Sprite>& to, References&) {

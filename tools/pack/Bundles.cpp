@@ -1,0 +1,158 @@
+#include "tools/pack/Bundles.h"
+
+#include "core/CVersion.h"
+#include "core/Deployment.h"
+#include "data/FileSystem.h"
+#include "data/resource/Asset.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+namespace varno::pack {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr std::string_view rules = "bundles.yaml";
+constexpr std::string_view templates = "templates/";
+
+// What is packed in another way, or only meant for people.
+bool IsForBundles(const std::string& file) {
+    return !file.starts_with("staticdata/") && !file.starts_with("texts/") && !file.ends_with(".md") && file != rules;
+}
+
+std::string ReadText(const fs::path& file) {
+    std::ostringstream text;
+    if (!(text << std::ifstream(file, std::ios::binary).rdbuf()))
+        throw std::runtime_error("can't read " + file.string());
+    return std::move(text).str();
+}
+
+// Never half a file, whatever happens meanwhile.
+void WriteWhole(const fs::path& path, const std::vector<uint8_t>& bytes) {
+    fs::create_directories(path.parent_path());
+    const std::string beside = path.string() + ".new";
+    if (!FileSystem::WriteFile(beside, bytes)) throw std::runtime_error("can't write " + beside);
+    fs::rename(beside, path);
+}
+
+} // namespace
+
+void Bundles::Bundle::Describe(Fields<Bundle>& fields) {
+    fields("name", &Bundle::name);
+    fields("holds", &Bundle::holds);
+    fields("tag", &Bundle::tag);
+    fields("flags", &Bundle::flags);
+    fields("needs", &Bundle::needs);
+}
+
+Bundles::Bundles(fs::path folder) : content(std::move(folder)) {
+    References none;
+    FieldValue<std::vector<Bundle>>::Read(Value::ReadYaml(ReadText(content / rules), std::string(rules)), bundles,
+                                          none);
+    for (const auto& entry : fs::recursive_directory_iterator(content)) {
+        const std::string file = entry.path().lexically_relative(content).generic_string();
+        if (entry.is_regular_file() && IsForBundles(file)) GiveOut(file);
+    }
+}
+
+void Bundles::GiveOut(const std::string& file) {
+    const auto found = std::ranges::find_if(bundles, [&](const Bundle& bundle) {
+        return std::ranges::any_of(bundle.holds, [&](const std::string& begin) { return file.starts_with(begin); });
+    });
+    auto& files = (found == bundles.end() ? builtIn : *found).files;
+    if (file.starts_with(templates) && file.ends_with(".png")) {
+        const std::string name = file.substr(templates.size(), file.size() - templates.size() - 4);
+        files["sprites/" + name + ".png"] = file;
+        files["templates/" + name + ".yaml"] = file;
+    } else {
+        files[file] = file;
+    }
+}
+
+std::vector<std::string> Bundles::Write(const fs::path& folder) const {
+    const std::string manifestFile = folder / ResourceManifest_t::s_resourceGroupInfoSetFileName;
+    ResourceManifest_t before, manifest;
+    if (fs::exists(manifestFile)) before.Load(manifestFile);
+    manifest.m_publish = CVersion::GetPublish();
+    manifest.m_version = CVersion::GetAppVersion();
+
+    std::vector<std::string> written;
+    std::map<std::string, std::string> owners;
+    for (const Bundle& bundle : bundles) {
+        if (bundle.files.empty()) continue;
+        std::unique_ptr<ResourceGroupInfo_t> group = MakeGroup(bundle);
+        for (const ResourceInfo_t& info : group->m_resourceInfos) {
+            const auto& [path, owner] = *owners.emplace(FileSystem::LowerCase(info.m_pathName), bundle.name).first;
+            if (owner == bundle.name) continue;
+            throw std::runtime_error(fmt::format("{} is in two bundles, {} and {}", path, owner, bundle.name));
+        }
+
+        const std::string& path = group->m_pathInIFS;
+        const ResourceGroupInfo_t* old = before.GetResourceGroupInfo(path);
+        if (!old || old->m_flags != group->m_flags || old->m_resourceInfos != group->m_resourceInfos ||
+            IsOlder(folder / path, bundle)) {
+            WriteWhole(folder / path, Pack(bundle));
+            written.push_back(bundle.name);
+        }
+        manifest.AddResourceGroupInfo(std::move(group));
+    }
+    WriteWhole(folder / "BuiltIn.bundle", Pack(builtIn));
+    if (!manifest.Save(manifestFile)) throw std::runtime_error("can't write " + manifestFile);
+    return written;
+}
+
+std::string Bundles::PathOf(const std::string& name) const {
+    if (std::ranges::find(bundles, name, &Bundle::name) == bundles.end()) {
+        throw std::runtime_error(fmt::format("{}: there is no bundle '{}'", rules, name));
+    }
+    return fmt::format("AssetBundle/{}.bundle", name);
+}
+
+std::unique_ptr<ResourceGroupInfo_t> Bundles::MakeGroup(const Bundle& bundle) const {
+    auto group = std::make_unique<ResourceGroupInfo_t>();
+    group->m_isAssetBundle = true;
+    group->m_pathInIFS = PathOf(bundle.name);
+    group->m_tag = bundle.tag;
+    for (eResourceFlag flag : bundle.flags) group->m_flags |= flag;
+    for (const std::string& name : bundle.needs) group->m_dependencies.push_back(PathOf(name));
+    for (const auto& [packed, file] : bundle.files) {
+        const AssetName asset = NameOfFile(packed);
+        group->m_resourceInfos.push_back({asset.path, asset.extension});
+    }
+    return group;
+}
+
+bool Bundles::IsOlder(const fs::path& output, const Bundle& bundle) const {
+    std::error_code missing;
+    const fs::file_time_type written = fs::last_write_time(output, missing);
+    const auto isNewer = [&](const fs::path& file) { return fs::last_write_time(file, missing) >= written; };
+    return isNewer("/proc/self/exe") || isNewer(content / "deployment.yaml") ||
+           std::ranges::any_of(bundle.files, [&](const auto& entry) { return isNewer(content / entry.second); });
+}
+
+std::vector<uint8_t> Bundles::Pack(const Bundle& bundle) const {
+    AssetBundle::Files files;
+    for (const auto& [packed, file] : bundle.files) {
+        std::string& text = files[packed];
+        if (packed.ends_with(".yaml") && file.ends_with(".png")) {
+            text = fmt::format("components: [SpriteRenderer: {{ sprite: {} }}]", NameOfFile(packed).path);
+        } else {
+            text = ReadText(content / file);
+        }
+        if (packed.ends_with(".yaml")) Value::ReadYaml(text, file);
+    }
+    std::vector<uint8_t> bytes = AssetBundle::Pack(files);
+    if (std::ranges::find(bundle.flags, E_EncryptBundle) == bundle.flags.end()) return bytes;
+
+    std::optional<std::vector<uint8_t>> encrypted = FileSystem::AESEncrypt(bytes, Deployment::Get("bundleKey"));
+    if (!encrypted) throw std::runtime_error("deployment.yaml: bundleKey and bundleVector need 16 letters each");
+    return std::move(*encrypted);
+}
+
+} // namespace varno::pack
