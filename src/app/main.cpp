@@ -29,6 +29,7 @@ namespace varno {
 namespace {
 
 struct Options {
+    // The first one, by its name in content/scenes.
     std::string scene = "FallingCrates";
     // Ends after so many frames, each as long as it should be, without waiting for the clock. 0 is no end.
     int32_t frames = 0;

@@ -2,6 +2,7 @@
 #include "engine/picture/Picture.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/picture/Display.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/GroupAlpha.h"
@@ -122,6 +123,7 @@ TEST_F(PictureTest, EachCameraDrawsItsPartAndItsCanvases) {
         camera.depth = depth;
         camera.viewport = viewport;
         camera.background = background;
+        camera.orthographic = true; // sees no sky
         return camera;
     };
     Camera& front = addCamera(2, {0.5f, 0, 0.5f, 1}, green);
@@ -144,27 +146,62 @@ TEST_F(PictureTest, EachCameraDrawsItsPartAndItsCanvases) {
     EXPECT_EQ(At(60, 75), "00FF00");
 }
 
+TEST_F(PictureTest, SolidCollidersShowByDepth) {
+    Camera& camera = GameObject::Create("camera").Add<Camera>();
+    camera.layerMask = ~(1u << 7);
+    Draw();
+    const std::string sky = At(50, 50), left = At(20, 50);
+
+    const auto addBox = [](const char* name, Vec3 position, float size) -> BoxCollider& {
+        GameObject& object = GameObject::Create(name);
+        object.SetPosition(position);
+        BoxCollider& box = object.Add<BoxCollider>();
+        box.SetSize(Vec3(size));
+        return box;
+    };
+    addBox("near", {0, 0, 5}, 1);
+    addBox("trigger", {0, 0, 3}, 1).SetTrigger(true);
+    addBox("on an unseen layer", {0, 0, 2}, 1).Object().SetLayer(7);
+    addBox("behind", {0, 0, -5}, 1);
+    Draw();
+    const std::string near = At(50, 50);
+    EXPECT_NE(near, sky);
+    EXPECT_EQ(At(20, 50), left);
+
+    BoxCollider& far = addBox("far", {0, 0, 20}, 18);
+    Draw();
+    EXPECT_EQ(At(50, 50), near);
+    EXPECT_NE(At(20, 50), left);
+    far.SetSize(Vec3(1));
+    Draw();
+    EXPECT_EQ(At(20, 50), left);
+}
+
 TEST_F(PictureTest, HandsOverOnlyWhatHasChanged) {
     GameObject& canvas = GameObject::Create("canvas");
     canvas.Add<Canvas>();
     Plate& plate = AddPlate(canvas, {0, 0, 50, 50}, red);
     Plate& other = AddPlate(canvas, {50, 0, 50, 50}, white);
     other.texture = MakeTexture(std::vector<uint8_t>(16, 255));
+    GameObject::Create("camera").Add<Camera>();
+    GameObject& box = GameObject::Create("box");
+    box.Add<BoxCollider>();
     Draw();
     EXPECT_EQ(At(75, 25), "FFFFFF");
 
     const int32_t before = picture->Uploads();
     plate.Rect().SetAnchoredPosition({0, 10});
+    box.SetPosition({0, 0, 5});
     Draw();
     EXPECT_EQ(picture->Uploads(), before);
 
     plate.SetColor(green);
-    other.texture->pixels.assign(16, 128);
+    other.texture->pixels = {128, 128, 128, 255, 128, 128, 128, 255, 128, 128, 128, 255, 128, 128, 128, 255};
     ++other.texture->version;
     Draw();
     EXPECT_EQ(picture->Uploads(), before + 2);
     EXPECT_EQ(At(25, 25), "00FF00");
-    EXPECT_EQ(At(75, 25), "404040");
+    EXPECT_EQ(At(75, 25), "808080");
 }
 
 } // namespace

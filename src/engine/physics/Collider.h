@@ -6,6 +6,8 @@
 #include "engine/math/Math.h"
 #include "engine/object/Component.h"
 
+#include <glm/ext/matrix_float4x4.hpp>
+
 #include <memory>
 #include <vector>
 
@@ -15,6 +17,7 @@ class btCollisionShape;
 namespace engine {
 
 class RigidBody;
+struct Mesh;
 
 // A box along the axes of the world.
 struct Bounds {
@@ -46,6 +49,10 @@ public:
     // Where it stands now; nothing while it is hidden.
     Bounds WorldBounds() const;
 
+    // What it looks like, as large as it is now. Another one after each change; only while it is shown.
+    const std::shared_ptr<const Mesh>& Triangles() const;
+    glm::mat4 TrianglesToWorld() const;
+
     void OnShown() override;
     void OnHidden() override;
 
@@ -69,6 +76,7 @@ private:
     std::unique_ptr<btCollisionObject> placed;
     std::unique_ptr<btCollisionShape> shape;
     Vec3 shapeScale{};
+    mutable std::shared_ptr<const Mesh> triangles;
     RigidBody* body = nullptr;
 };
 

@@ -90,6 +90,12 @@ std::vector<Ref<Collider>> Physics::FindInSphere(Vec3 center, float radius, uint
     return inside;
 }
 
+void Physics::ListColliders(std::vector<const Collider*>& into) {
+    into.clear();
+    const btCollisionObjectArray& all = World().Bullet().getCollisionObjectArray();
+    for (int i = 0; i < all.size(); ++i) into.push_back(&PhysicsWorld::ColliderOf(all[i]));
+}
+
 void Physics::Ignore(Collider& one, Collider& other, bool ignored) {
     PhysicsWorld::The().SetIgnored(one, other, ignored);
 }

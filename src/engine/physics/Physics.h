@@ -45,6 +45,9 @@ public:
     static std::vector<Ref<Collider>> FindInSphere(Vec3 center, float radius, uint32_t layers = Layers::All,
                                                    bool triggers = true);
 
+    // All that are shown, in no order, for whoever draws them.
+    static void ListColliders(std::vector<const Collider*>& into);
+
     // From now on the two pass through each other, or no longer.
     static void Ignore(Collider& one, Collider& other, bool ignored = true);
 

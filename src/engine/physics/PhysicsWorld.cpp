@@ -34,6 +34,7 @@ void PhysicsWorld::Remove(Collider& collider) {
     SetBody(collider, nullptr);
     collider.placed = nullptr;
     collider.shape = nullptr;
+    collider.triangles = nullptr;
     // Last, because whoever hears of it may show the collider again.
     contacts.End(collider);
 }
@@ -53,6 +54,7 @@ void PhysicsWorld::Place(Collider& collider, bool reshape) {
     if (reshape) {
         collider.shape = collider.MakeShape(scale);
         collider.shapeScale = scale;
+        collider.triangles = nullptr;
         placed->setCollisionShape(collider.shape.get());
     }
     placed->setWorldTransform(ToBullet(object.Rotation(), object.PointToWorld(collider.ShapeCenter())));

@@ -3,8 +3,8 @@
 // The picture of a frame: the scene through every enabled camera, each with its canvases, and in front of all that the
 // canvases that lie on the screen itself. It is as large as TheScreen() says, whatever it is shown in.
 
-#include "engine/picture/Camera.h"
 #include "engine/picture/CanvasPainter.h"
+#include "engine/picture/ScenePainter.h"
 #include "engine/platform/Screen.h"
 
 #include <string>
@@ -43,6 +43,7 @@ private:
     void DrawCanvases(const Camera* camera, const glm::mat4& worldToClip);
 
     GraphicsMemory memory;
+    ScenePainter scenePainter;
     CanvasPainter canvasPainter;
     Screen::Size size{};
     Target drawn, finished;
