@@ -11,8 +11,8 @@ namespace {
 
 TEST(Inventory, HoldsWhatItsTemplateLists) {
     Content::SetText("templates/Panel.yaml", R"(
+slots: [CloseButton, Title]
 components:
-  - GameObjectInventory: { items: [CloseButton, Title] }
   - IntInventory: { items: [3, 5] }
 children:
   - name: CloseButton

@@ -28,7 +28,7 @@ std::optional<std::string> ValueText(const TextValue& value, std::string_view fo
 }
 
 // What stands between the braces: INDEX[,WIDTH][:FORMAT].
-std::optional<std::string> FillPlace(std::string_view place, std::span<const TextValue> values) {
+std::optional<std::string> FillPlace(std::string_view place, TextValues values) {
     const size_t colon = std::min(place.find(':'), place.size());
     const std::string_view format = place.substr(std::min(colon + 1, place.size()));
     place = place.substr(0, colon);
@@ -48,7 +48,7 @@ std::optional<std::string> FillPlace(std::string_view place, std::span<const Tex
 
 } // namespace
 
-std::optional<std::string> TryFormatText(std::string_view pattern, std::span<const TextValue> values) {
+std::optional<std::string> TryFormatText(std::string_view pattern, TextValues values) {
     std::string text;
     while (true) {
         const size_t brace = pattern.find_first_of("{}");

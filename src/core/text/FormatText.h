@@ -17,8 +17,14 @@ namespace varno {
 
 using TextValue = std::variant<int64_t, float, std::string>;
 
+// Values handed over for a call, from a list or written out: {5, name}.
+struct TextValues : std::span<const TextValue> {
+    using span::span;
+    TextValues(std::initializer_list<TextValue> list) : span(list.begin(), list.size()) {}
+};
+
 // For patterns from texts and servers: none when the pattern is broken or asks for a value that is not there.
-std::optional<std::string> TryFormatText(std::string_view pattern, std::span<const TextValue> values);
+std::optional<std::string> TryFormatText(std::string_view pattern, TextValues values);
 
 // For the game's own patterns, where that is a programming error.
 template<class... Values> std::string FormatText(std::string_view pattern, Values&&... values) {

@@ -66,13 +66,15 @@ const FieldList& Class::Own() const {
 }
 
 void Class::Read(const Value& map, Component& to, References& references) const {
-    for (const auto& [key, value] : map.AsMap()) {
-        const Class* at = this;
-        const Field* field = nullptr;
-        while (at && !(field = at->Own().Find(key))) at = at->Base();
-        if (!field) value.Fail(fmt::format("a {} has no field '{}'", name, key));
-        field->Read(value, at->made.self(&to), references);
-    }
+    for (const auto& [key, value] : map.AsMap()) ReadField(key, value, to, references);
+}
+
+void Class::ReadField(std::string_view key, const Value& from, Component& to, References& references) const {
+    const Class* at = this;
+    const Field* field = nullptr;
+    while (at && !(field = at->Own().Find(key))) at = at->Base();
+    if (!field) from.Fail(fmt::format("a {} has no field '{}'", name, key));
+    field->Read(from, at->made.self(&to), references);
 }
 
 void Class::CopyFields(const Component& from, Component& to, const Twins& twins) const {

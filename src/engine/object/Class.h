@@ -28,6 +28,9 @@ public:
 
     // Reads the entries of a map, each by its field here or in a base.
     void Read(const Value& map, Component& to, References& references) const;
+    void ReadField(std::string_view field, const Value& from, Component& to, References& references) const;
+    // Itself, not in a base.
+    bool HasField(std::string_view field) const { return Own().Find(field) != nullptr; }
     // What is not bound starts fresh.
     void CopyFields(const Component& from, Component& to, const Twins& twins) const;
     // Calls a message of this class or a base by name; false when there is none.

@@ -11,6 +11,17 @@ namespace engine {
 
 namespace {
 
+std::vector<const Class*>& ShortForms() {
+    static auto* components = new std::vector<const Class*>;
+    return *components;
+}
+
+// The component whose field an object says itself, or null.
+const Class* ShortFormOf(std::string_view key) {
+    const auto found = std::ranges::find_if(ShortForms(), [&](const Class* type) { return type->HasField(key); });
+    return found == ShortForms().end() ? nullptr : *found;
+}
+
 class ObjectReader {
 public:
     LooseObject Read(const Value& written, std::string name = {}) {
@@ -26,9 +37,15 @@ public:
 private:
     // What it has already comes from a template.
     void Change(GameObject& object, const Value& written) {
+        for (const auto& [key, value] : written.AsMap()) {
+            const Class* type = ShortFormOf(key);
+            if (!type) continue;
+            if (!object.Get(*type)) object.Add(*type);
+            type->ReadField(key, value, *object.Get(*type), references);
+        }
         const size_t inherited = object.Components().size();
         for (const auto& [key, value] : written.AsMap()) {
-            if (key == "use") continue;
+            if (key == "use" || ShortFormOf(key)) continue;
             if (key == "name")
                 object.SetName(value.AsText());
             else if (key == "layer")
@@ -112,6 +129,8 @@ private:
 };
 
 } // namespace
+
+ShortForm::ShortForm(const Class& component) { ShortForms().push_back(&component); }
 
 LooseObject ReadObject(const Value& written, std::string name) {
     ObjectReader reader;

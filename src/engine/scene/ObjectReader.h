@@ -17,7 +17,8 @@
 //       - name: Lock
 //
 // A component that the used template has already is changed, not added once more; so is a child of the same name.
-// Fields.h says how references to other objects of the file are written.
+// Fields.h says how references to other objects of the file are written. The fields of some components may stand with
+// the object itself: `size: [40, 20]` gives it a Rectangle of that size.
 
 #include "engine/object/Objects.h"
 
@@ -28,6 +29,14 @@ struct DeleteLoose {
 };
 // An object that nobody has placed yet.
 using LooseObject = std::unique_ptr<GameObject, DeleteLoose>;
+
+// Lets objects say the fields of a component themselves, for components that many of them have. Stands beside the
+// DESCRIBE of that component:
+//
+//     static const ShortForm shortForm(classRectangle);
+struct ShortForm {
+    explicit ShortForm(const Class& component);
+};
 
 // A template, which is called `name` unless something else is written.
 LooseObject ReadObject(const Value& written, std::string name);

@@ -1,6 +1,7 @@
 #include "engine/ui/Rectangle.h"
 
 #include "engine/picture/Camera.h"
+#include "engine/scene/ObjectReader.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 
@@ -16,6 +17,7 @@ DESCRIBE(Rectangle, Component) {
     // After those that it is measured by.
     fields("at", &Rectangle::AnchoredPosition, &Rectangle::SetAnchoredPosition);
 }
+static const ShortForm shortForm(classRectangle);
 
 namespace {
 // What a division by zero somewhere in a screen left behind must not spread over its neighbours.

@@ -1,0 +1,49 @@
+#pragma once
+
+// Bases of screens that open their own window. A screen X derives from UIBase<X> or SingleWindow<X>.
+
+#include "core/Inventory.h"
+#include "ui/UIWindowManager.h"
+
+namespace varno {
+
+// Each CreateWindow takes the window that is open already, or opens it.
+template<class T> class UIBase : public UIComponent {
+public:
+    static Ref<T> CreateWindow(std::string_view windowPath, bool isImmortal = false) {
+        UIWindowManager& manager = UIWindowManager::instance();
+        if (const Ref<UIWindow> window = manager.GetWindow(windowPath)) return window->Object().Get<T>();
+        return manager.AddMainComponent<T>(manager.CreateWindow(windowPath, isImmortal));
+    }
+
+    // Shows what there is now.
+    virtual void Refress() {}
+
+protected:
+    bool Init() override {
+        inventory = Object().Get<GameObjectInventory>();
+        SetUIObject();
+        Refress();
+        return true;
+    }
+    // Fetches the widgets.
+    virtual void SetUIObject() {}
+
+    Ref<GameObjectInventory> inventory;
+};
+
+// A screen of which there is one for the whole run, in an immortal window. Its template is at T::windowPath.
+template<class T> class SingleWindow : public UIComponent {
+public:
+    // None when it has no template.
+    static Ref<T> CreateWindow() {
+        UIWindowManager& manager = UIWindowManager::instance();
+        if (instance && !instance->Doomed()) return instance;
+        const Ref<UIWindow> window = manager.GetWindow(T::windowPath);
+        return instance = manager.AddMainComponent<T>(window ? window : manager.CreateWindow(T::windowPath, true));
+    }
+
+    static inline Ref<T> instance;
+};
+
+} // namespace varno

@@ -1,0 +1,57 @@
+#include "ui/UIComponent.h"
+
+#include "engine/base/Log.h"
+#include "engine/object/Objects.h"
+#include "ui/UIHooks.h"
+#include "ui/UIWindow.h"
+#include "ui/text/LocalizationWidget.h"
+
+namespace varno {
+
+DESCRIBE(UIComponent, Component) {}
+
+void UIComponent::Initialize(const Ref<UIWindow>& window) {
+    if (m_isInitialized) return;
+    m_window = window;
+    m_isActive = Object().Active();
+    bool canWork = false;
+    Objects::Guard(this, "Init", [&] { canWork = Init(); });
+    if (!canWork) {
+        Log::Error("Error: Initialize Failed!!!   {}", GetClass().Name());
+        Close();
+        Destroy();
+        return;
+    }
+    m_isInitialized = true;
+    m_window->AddChildComponent(*this);
+    for (const Ref<LocalizationWidget>& widget : Object().GetAllBelow<LocalizationWidget>()) {
+        if (!widget || widget->skip) continue;
+        widget->Initialize(m_window);
+        m_window->AddLocalizationWidget(*widget);
+    }
+    RegisterListener();
+    OnEndOfInit();
+}
+
+void UIComponent::SetPanelType(varno::PanelType type) {
+    panelType = type;
+    TheUIHooks().AddComonReturn(*this);
+}
+
+void UIComponent::SetActive(bool isActive) {
+    m_isActive = isActive;
+    Object().SetActive(isActive);
+}
+
+void UIComponent::Close() {
+    m_isClosed = true;
+    RemoveListener();
+    m_window = nullptr;
+}
+
+void UIComponent::OnDestroyed() {
+    if (m_window) m_window->RemoveComponent(*this);
+    if (m_isInitialized && !m_isClosed) Close();
+}
+
+} // namespace varno

@@ -1,0 +1,84 @@
+#pragma once
+
+// The base of every panel and widget. Whoever owns one calls Initialize, its window or the component around it, and
+// that runs in this order:
+//
+//     Init               fetches widgets and builds the state; false when the component cannot work
+//     RegisterListener   subscribes to events, settings and models; RemoveListener takes all of it back
+//     OnEndOfInit
+//
+// Close ends what Initialize began.
+
+#include "core/Engine.h"
+#include "engine/object/GameObject.h"
+
+namespace varno {
+
+class UIWindow;
+
+// The role of a panel in back navigation.
+enum class PanelType : int32_t {
+    None,
+    RootPanel = 100,
+    SecondaryPanel,
+    TertiaryPanel,
+    PopupPanel,
+    FullScreenPanel,
+    TransitionPanel
+};
+
+// A component that is one too is called once a frame by its window, shown or not.
+class IUpdatable {
+public:
+    virtual void UpdateFloat(float deltaTime) = 0;
+
+protected:
+    ~IUpdatable() = default;
+};
+
+class UIComponent : public Component {
+public:
+    // Once; from then on nothing happens. A component whose Init fails is closed and destroyed.
+    void Initialize(const Ref<UIWindow>& window);
+    bool IsInitialized() const { return m_isInitialized; }
+
+    // Shown, as far as the component itself knows.
+    bool IsActive() const { return m_isActive; }
+
+    varno::PanelType PanelType() const { return panelType; }
+    // Puts the panel on the stack of back navigation.
+    void SetPanelType(varno::PanelType type);
+
+    virtual void OnWindowAppear() {}
+    virtual void OnWindowHide() {}
+    // Another panel lies on top of this one now, and no longer.
+    virtual void OnPushed() { SetActive(false); }
+    virtual void OnPoped() { SetActive(true); }
+    virtual void SetActive(bool isActive);
+    virtual void Close();
+
+    // Who overrides it calls it first.
+    void OnDestroyed() override;
+
+protected:
+    virtual bool Init() { return true; }
+    virtual void OnEndOfInit() {}
+    virtual void RegisterListener() {}
+    virtual void RemoveListener() {}
+
+    Ref<UIWindow> m_window;
+
+private:
+    varno::PanelType panelType = PanelType::None;
+    bool m_isActive = false;
+    bool m_isInitialized = false;
+    bool m_isClosed = false;
+};
+
+// Like the others in MonoExtension.h. It stands here so that nobody who knows a component takes the one for plain
+// objects by mistake.
+template<std::derived_from<UIComponent> T> void SetActiveSafely(const Ref<T>& component, bool active) {
+    if (component) component->SetActive(active);
+}
+
+} // namespace varno

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/EventManager.h"
+#include "core/SmartReferencePool.h"
+#include "engine/ui/pointer/PointerEvent.h"
+#include "ui/ListItem.h"
+
+namespace varno {
+
+enum class UIEventType {
+    PointerClick, // before the PointerUp that ends it
+    PointerDown,
+    PointerUp, // also when the object is hidden meanwhile
+    PointerEnter,
+    PointerExit,
+    Drag, // by a UIDragEventListener only
+    Count
+};
+
+// What a handler learns about a touch. Lent for the call, and used again for the next event of its kind. On the event
+// bus it travels as a UIEvent* too.
+struct UIEvent final : AbstractSmartObj {
+    EventID m_eventId = EventID::None;
+    Ref<GameObject> m_widget;
+    // While handlers run.
+    const PointerEvent* m_eventData = nullptr;
+    // Whatever the screen wanted to be told.
+    ListItem m_extraParam;
+
+    void OnRelease() override {
+        m_eventId = EventID::None;
+        m_widget = nullptr;
+        m_eventData = nullptr;
+        m_extraParam = {};
+    }
+};
+
+} // namespace varno

@@ -1,0 +1,91 @@
+#include "ui/touch/UIEventListener.h"
+
+#include "engine/object/Objects.h"
+#include "engine/time/Time.h"
+
+namespace varno {
+
+DESCRIBE(UIEventListener, Component) {}
+DESCRIBE(UIDragEventListener, UIEventListener) {}
+
+Ref<UIEventListener> UIEventListener::Get(const Ref<GameObject>& go) {
+    return go ? go->GetOrAdd<UIEventListener>() : nullptr;
+}
+
+Ref<UIDragEventListener> UIDragEventListener::Get(const Ref<GameObject>& go) {
+    return go ? go->GetOrAdd<UIDragEventListener>() : nullptr;
+}
+
+UIEvent& UIEventListener::GetEvent(UIEventType eventType) {
+    auto& event = m_eventInfos.at(static_cast<size_t>(eventType));
+    if (!event) {
+        event.reset(SmartReferencePool::Fetch<UIEvent>());
+        event->m_widget = &Object();
+    }
+    return *event;
+}
+
+void UIEventListener::SetEvent(UIEventType eventType, const Callback<UIEvent*>& callback) {
+    GetEvent(eventType);
+    m_callbacks[static_cast<size_t>(eventType)] = callback;
+}
+
+void UIEventListener::SetEvent(UIEventType eventType, EventID eventId) { GetEvent(eventType).m_eventId = eventId; }
+
+void UIEventListener::SetParam(UIEventType eventType, ListItem extraParam) {
+    GetEvent(eventType).m_extraParam = std::move(extraParam);
+}
+
+void UIEventListener::SetEvent(UIEventType eventType, const Callback<UIEvent*>& callback, ListItem extraParam) {
+    SetEvent(eventType, callback);
+    SetParam(eventType, std::move(extraParam));
+}
+
+void UIEventListener::SetEvent(UIEventType eventType, EventID eventId, ListItem extraParam) {
+    SetEvent(eventType, eventId);
+    SetParam(eventType, std::move(extraParam));
+}
+
+void UIEventListener::HandleEvent(UIEventType eventType, const PointerEvent& eventData) {
+    const auto kind = static_cast<size_t>(eventType);
+    UIEvent* const event = m_eventInfos[kind].get();
+    if (!event) return;
+    event->m_eventData = &eventData;
+    Objects::Guard(this, EnumName(eventType), [&] { EventManager::instance().BroadCast(event->m_eventId, event); });
+    // A copy, since the callback may set another one.
+    const Callback<UIEvent*> callback = m_callbacks[kind];
+    Objects::Guard(this, EnumName(eventType), [&] { callback(event); });
+    event->m_eventData = nullptr;
+}
+
+void UIEventListener::OnPointerDown(PointerEvent& event) {
+    event.waitsForDrag = true;
+    cachedEventData = event;
+    startCheckClick = true;
+    downTime = Time::Now();
+    isDown = true;
+    HandleEvent(UIEventType::PointerDown, event);
+}
+
+void UIEventListener::OnPointerUp(PointerEvent& event) {
+    isDown = false;
+    const bool isClick =
+        startCheckClick && !event.interrupted && event.WithinTap() && Time::Now() - downTime <= ClickTimeTheshold;
+    if (isClick) {
+        startCheckClick = false;
+        HandleEvent(UIEventType::PointerClick, event);
+    }
+    HandleEvent(UIEventType::PointerUp, event);
+}
+
+void UIEventListener::OnHidden() {
+    // Switched off by itself, while its object stays.
+    if (std::exchange(isDown, false)) HandleEvent(UIEventType::PointerUp, cachedEventData);
+}
+
+void UIDragEventListener::OnPointerDown(PointerEvent& event) {
+    UIEventListener::OnPointerDown(event);
+    event.waitsForDrag = false;
+}
+
+} // namespace varno

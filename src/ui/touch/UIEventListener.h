@@ -1,0 +1,69 @@
+#pragma once
+
+// Lets a screen know what fingers do to an object. For each kind of event it can name a callback, an id under which the
+// event goes out on the event bus, or both; the bus comes first.
+//
+//     UIEventListener::Get(closeBtn)->SetEvent(UIEventType::PointerClick, this, &RankPanel::OnCloseClicked);
+//
+// A click is a release less than 15 pixels from where the press began.
+
+#include "ui/touch/UIEvent.h"
+
+#include <array>
+
+namespace varno {
+
+class UIEventListener : public Component, public TakesPress, public TakesEntry {
+public:
+    // That of an object, which gets one if it has none. None for none.
+    static Ref<UIEventListener> Get(const Ref<GameObject>& go);
+
+    // In place of what there was. An empty callback is none.
+    void SetEvent(UIEventType eventType, const Callback<UIEvent*>& callback);
+    void SetEvent(UIEventType eventType, EventID eventId);
+    template<class Receiver, class Function>
+    void SetEvent(UIEventType eventType, Receiver* receiver, Function function) {
+        SetEvent(eventType, Callback<UIEvent*>(receiver, std::move(function)));
+    }
+    // The event brings this along.
+    void SetParam(UIEventType eventType, ListItem extraParam);
+    void SetEvent(UIEventType eventType, const Callback<UIEvent*>& callback, ListItem extraParam);
+    void SetEvent(UIEventType eventType, EventID eventId, ListItem extraParam);
+
+    // The record of a kind, made when it is first asked for.
+    UIEvent& GetEvent(UIEventType eventType);
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnPointerEnter(PointerEvent& event) override { HandleEvent(UIEventType::PointerEnter, event); }
+    void OnPointerExit(PointerEvent& event) override { HandleEvent(UIEventType::PointerExit, event); }
+    void OnHidden() override;
+
+protected:
+    void HandleEvent(UIEventType eventType, const PointerEvent& eventData);
+
+private:
+    static constexpr float ClickTimeTheshold = 100; // seconds
+    static constexpr auto kinds = static_cast<size_t>(UIEventType::Count);
+
+    struct GiveBack {
+        void operator()(UIEvent* event) const { PoolHandleExtension::Release(event); }
+    };
+    std::array<std::unique_ptr<UIEvent, GiveBack>, kinds> m_eventInfos;
+    std::array<Callback<UIEvent*>, kinds> m_callbacks;
+    bool startCheckClick = false;
+    float downTime = 0;
+    bool isDown = false;
+    PointerEvent cachedEventData;
+};
+
+// Also hears when a finger moves on the object, from the first pixel on.
+class UIDragEventListener final : public UIEventListener, public TakesDrag {
+public:
+    static Ref<UIDragEventListener> Get(const Ref<GameObject>& go);
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override { HandleEvent(UIEventType::Drag, event); }
+};
+
+} // namespace varno
