@@ -1,9 +1,9 @@
 #include "ui/UIWindowManager.h"
 
 #include "core/MonoExtension.h"
+#include "data/resource/ResourceManager.h"
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"
-#include "ui/Prefabs.h"
 
 #include <algorithm>
 
@@ -32,8 +32,11 @@ Ref<UIWindow> UIWindowManager::CreateWindow(std::string_view windowPath, bool is
         return {};
     }
     if (GetWindow(windowPath)) return {};
-    const Ref<const GameObject> prefab = FindPrefab(windowPath);
-    if (!prefab) return {};
+    const Shared<const GameObject> prefab = ResourceManager::instance().GetPrefab(windowPath);
+    if (!prefab) {
+        Log::Error("Resource is not Find!!!: {}", windowPath);
+        return {};
+    }
     // The canvas finds its place and size by itself.
     const Ref<UIWindow> window = prefab->Clone(m_uiRoot.Get()).GetOrAdd<UIWindow>();
     window->SetIsImmortal(isImmortal);
