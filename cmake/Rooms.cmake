@@ -34,10 +34,11 @@ if(VARNO_CHECKED)
 endif()
 
 # varno_room(NAME [USES lower rooms...] [LINKS libraries...])
-# Takes every .cpp below the calling folder.
+# Takes every .cpp below the calling folder, but leaves main.cpp to the program: tests have their own.
 function(varno_room name)
   cmake_parse_arguments(ROOM "" "" "USES;LINKS" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
+  list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
   add_library(varno_${name} STATIC ${sources})
   target_link_libraries(varno_${name} PRIVATE varno_own PUBLIC ${ROOM_LINKS})
   foreach(used ${ROOM_USES})
