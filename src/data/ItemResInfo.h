@@ -1,9 +1,14 @@
 #pragma once
 
+#include "core/Engine.h"
 #include "varno_protocol.fwd.h"
 
 #include <cstdint>
 #include <string_view>
+
+namespace engine {
+struct Sprite;
+}
 
 namespace varno {
 
@@ -39,6 +44,10 @@ struct ItemResInfo {
     bool isIconSolid = false;
     EItemResType type = EItemResType::ParachuteBase;
     ImageAlphaTexLayout iconLayout = ImageAlphaTexLayout::None;
+    // Where the icon comes from if not from its path.
+    Shared<Sprite> (*GetSpriteByRid)(int32_t rid) = nullptr;
+
+    Shared<Sprite> GetSprite() const;
 };
 
 namespace ItemUtility {

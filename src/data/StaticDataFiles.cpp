@@ -5,6 +5,7 @@
 #include "data/PhraseUtility.h"
 #include "data/StaticDataManager.h"
 #include "data/StaticDataManifest.h"
+#include "data/UISpriteUtility.h"
 #include "engine/base/Log.h"
 
 #include "battle_generated.h"
@@ -81,7 +82,7 @@ ItemResInfo Item(const fbs::TFxTitan& row) {
 }
 ItemResInfo Item(const fbs::BuffWrapInfo& row) {
     auto art = StaticDataManager::instance().GetBuffArtInfo(row.Art());
-    return {row.Rid(), 0, TextOf(art->IconGray()), false, Buff, Vertical};
+    return {row.Rid(), 0, TextOf(art->IconGray()), false, Buff, Vertical, &UISpriteUtility::GetBuffSprite};
 }
 ItemResInfo Item(const fbs::AdvertisementSupply& row) {
     return {row.Rid(), 0, TextOf(row.BuffIcon()), false, AdvBuff, Vertical};

@@ -83,13 +83,8 @@ const SpriteHodler* GetItemSpriteHodler(int32_t rid) {
     if (!info) return nullptr;
     auto* holder = SmartReferencePool::Fetch<SpriteHodler>(32, 4);
     holder->resInfo = info;
-    holder->sprite = GetSprite(*info);
+    holder->sprite = info->GetSprite();
     return items[rid] = holder;
-}
-
-Shared<Sprite> GetSprite(const ItemResInfo& info) {
-    // Buffs are coloured while they work, and their own icon is the grey one.
-    return info.type == EItemResType::Buff ? GetBuffSprite(info.id) : GetSprite(info.iconPath);
 }
 
 Shared<Sprite> GetTitanSprtie(int32_t rid) {
@@ -122,3 +117,11 @@ Shared<Sprite> GetDeadCauseSprite(EDeadCause cause) { return Find(TheCaches().de
 Shared<Sprite> GetBuffSprite(int32_t buffId) { return Find(TheCaches().buffs, buffId); }
 
 } // namespace varno::UISpriteUtility
+
+namespace varno {
+
+Shared<Sprite> ItemResInfo::GetSprite() const {
+    return GetSpriteByRid ? GetSpriteByRid(id) : UISpriteUtility::GetSprite(iconPath);
+}
+
+} // namespace varno

@@ -28,7 +28,6 @@ void CleanOnLobbyExit();
 Shared<Sprite> GetItemSprite(int32_t rid);
 // Null for what is no item. Nobody may keep it past CleanOnLobbyExit.
 const SpriteHodler* GetItemSpriteHodler(int32_t rid);
-Shared<Sprite> GetSprite(const ItemResInfo& info);
 
 Shared<Sprite> GetTitanSprtie(int32_t rid);
 Shared<Sprite> GetAmmorSprtie(int32_t rid);

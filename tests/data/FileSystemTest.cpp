@@ -2,12 +2,14 @@
 
 #include "core/Engine.h"
 #include "engine/base/Log.h"
+#include "support/Hex.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
 #include <filesystem>
+#include <set>
 
 using namespace varno;
 
@@ -45,6 +47,36 @@ TEST(FileSystem, TheMaskRepeatsAndComesOffAgain) {
     EXPECT_EQ(data[19], 0);
 }
 
+TEST(FileSystem, ScrambledBytesComeBack) {
+    std::set<uint8_t> scrambled;
+    for (int byte = 0; byte < 256; ++byte) {
+        const uint8_t encoded = FileSystem::Encode(static_cast<uint8_t>(byte));
+        EXPECT_EQ(FileSystem::Decode(encoded), byte);
+        scrambled.insert(encoded);
+    }
+    EXPECT_EQ(scrambled.size(), 256u);
+    EXPECT_NE(FileSystem::Encode('!'), '!');
+}
+
+TEST(FileSystem, DigestsAndCiphersAreThePublishedOnes) {
+    EXPECT_EQ(FileSystem::GetMD5("abc"), "900150983CD24FB0D6963F7D28E17F72");
+    EXPECT_EQ(FileSystem::GetMD5(""), "D41D8CD98F00B204E9800998ECF8427E");
+
+    // Made with the openssl command.
+    const std::span<const uint8_t> bytes = AsBytes("sixteen letters!more");
+    const std::string_view key = "0123456789abcdef", vector = "fedcba9876543210";
+    const std::vector<uint8_t> encrypted = FileSystem::AESEncrypt(bytes, key, vector).value();
+    EXPECT_EQ(ToHex(encrypted), "F2 88 E6 BE D7 FD BE BB D3 4B 34 BD 14 9C 9B D8 "
+                                "E3 BC 12 DF D3 99 F7 E9 A4 D8 28 0D C7 C6 6F B6");
+    EXPECT_THAT(FileSystem::AESDecrypt(encrypted, key, vector).value(), testing::ElementsAreArray(bytes));
+
+    EXPECT_FALSE(FileSystem::AESDecrypt(encrypted, "another key here", vector));
+    EXPECT_FALSE(FileSystem::AESDecrypt(std::span(encrypted).first(20), key, vector));
+    EXPECT_FALSE(FileSystem::AESEncrypt(bytes, "", vector));
+    EXPECT_FALSE(FileSystem::AESEncrypt(bytes, key, "short"));
+    EXPECT_FALSE(FileSystem::AESEncrypt({}, key, vector));
+}
+
 namespace {
 
 class Files : public testing::Test {
@@ -72,6 +104,8 @@ TEST_F(Files, WriteReadAndDelete) {
     ASSERT_TRUE(FileSystem::WriteFile(file, data));
     EXPECT_EQ(FileSystem::ReadFile(file), data);
     EXPECT_EQ(FileSystem::GetFileLength(file), 5);
+    EXPECT_EQ(FileSystem::GetFileMd5(file), FileSystem::GetMD5(data));
+    EXPECT_EQ(FileSystem::GetFileMd5(folder + "none"), "");
 
     ASSERT_TRUE(FileSystem::WriteFile(file, data, 3, 2));
     EXPECT_EQ(FileSystem::ReadFile(file), std::vector<uint8_t>({4, 5, 3, 4, 5})) << "the rest of the file stays";

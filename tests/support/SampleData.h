@@ -6,8 +6,8 @@
 //     sample.content.Change("Skill", R"([{"rid": 30001, "cd": 500}])"_json);
 //     sample.Use();
 //
-// Use it before anything asks for the static data. Who changes nothing needs none of this: the build packs the sample
-// data and the game finds it.
+// Use it before anything asks for the static data; templates, pictures and sounds stay as they are. Who changes nothing
+// needs none of this: the build packs the sample data and the game finds it.
 
 #include "data/FileSystem.h"
 #include "tools/pack/Content.h"
@@ -22,6 +22,10 @@ public:
 
     void Use() {
         content.Write(folder);
+        for (const char* file : {"AssetBundle", "BuiltIn.bundle", "ManifestInfo.bytes"}) {
+            std::error_code there; // when it is used once more
+            std::filesystem::create_symlink(varno::FileSystem::PackedPath(file), folder + "/" + file, there);
+        }
         varno::FileSystem::s_ifsExtractPath = folder;
     }
 

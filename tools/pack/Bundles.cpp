@@ -66,12 +66,16 @@ void Bundles::GiveOut(const std::string& file) {
         return std::ranges::any_of(bundle.holds, [&](const std::string& begin) { return file.starts_with(begin); });
     });
     auto& files = (found == bundles.end() ? builtIn : *found).files;
+    const auto add = [&](const std::string& packed) {
+        const auto& [entry, isNew] = files.emplace(packed, file);
+        if (!isNew) throw std::runtime_error(fmt::format("{} and {} are both {}", entry->second, file, packed));
+    };
     if (file.starts_with(templates) && file.ends_with(".png")) {
         const std::string name = file.substr(templates.size(), file.size() - templates.size() - 4);
-        files["sprites/" + name + ".png"] = file;
-        files["templates/" + name + ".yaml"] = file;
+        add("sprites/" + name + ".png");
+        add("templates/" + name + ".yaml");
     } else {
-        files[file] = file;
+        add(file);
     }
 }
 
@@ -119,11 +123,11 @@ std::unique_ptr<ResourceGroupInfo_t> Bundles::MakeGroup(const Bundle& bundle) co
     group->m_isAssetBundle = true;
     group->m_pathInIFS = PathOf(bundle.name);
     group->m_tag = bundle.tag;
-    for (eResourceFlag flag : bundle.flags) group->m_flags |= flag;
+    for (eResourceFlag flag : bundle.flags) group->SetFlag(flag);
     for (const std::string& name : bundle.needs) group->m_dependencies.push_back(PathOf(name));
     for (const auto& [packed, file] : bundle.files) {
         const AssetName asset = NameOfFile(packed);
-        group->m_resourceInfos.push_back({asset.path, asset.extension});
+        group->AddResourceInfo({asset.path, asset.extension});
     }
     return group;
 }

@@ -8,6 +8,8 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Assets.h"
 
+#include <algorithm>
+
 namespace varno {
 
 using namespace MemorySystem;
@@ -41,6 +43,11 @@ void ResourceGroupInfo_t::Write(ByteWriter& to) const {
     }
     WriteCount(m_dependencies.size(), to);
     for (const std::string& name : m_dependencies) WriteString(name, to);
+}
+
+bool ResourceGroupInfo_t::AlreadyContainResourcePath(std::string_view fullPath) const {
+    return std::ranges::any_of(
+        m_resourceInfos, [&](const ResourceInfo_t& info) { return info.m_pathName + info.m_extension == fullPath; });
 }
 
 void ResourceGroupInfo_t::LoadAssetBundle() {

@@ -56,13 +56,22 @@ public:
     void Read(ByteReader& from);
     void Write(ByteWriter& to) const;
 
+    void AddResourceInfo(ResourceInfo_t info) { m_resourceInfos.push_back(std::move(info)); }
+    // With its extension; capitals count.
+    bool AlreadyContainResourcePath(std::string_view fullPath) const;
+
     bool HasFlag(eResourceFlag flag) const { return (m_flags & flag) != 0; }
+    void SetFlag(eResourceFlag flag) { m_flags |= flag; }
+    bool IsKeepInResources() const { return HasFlag(E_KeepInResources); }
+    bool IsUnCompress() const { return HasFlag(E_UnCompress); }
+    bool IsCompleteAssets() const { return !HasFlag(E_UnCompleteAsset); }
     bool IsEncryptBundle() const { return HasFlag(E_EncryptBundle); }
     // These two stay loaded until they are forced to go. Neither can be said of a group that needs others.
     bool IsResident() const { return m_dependencies.empty() && HasFlag(E_Resident); }
     bool IsPermanentAfterLoad() const { return m_dependencies.empty() && HasFlag(E_PermanentAfterLoad); }
 
     bool IsAssetBundleLoaded() const { return m_isAssetBundle && m_assetBundleState == eResourceState::E_Loaded; }
+    bool IsAssetBundleInLoading() const { return m_isAssetBundle && m_assetBundleState == eResourceState::E_Loading; }
     bool IsAssetBundleUnLoad() const { return m_isAssetBundle && m_assetBundleState == eResourceState::E_Unload; }
 
     // Loads the bundle, after those that it needs, or counts one more who needs it.

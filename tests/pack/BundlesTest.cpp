@@ -1,0 +1,71 @@
+#include "engine/ui/Sprites.h"
+#include "support/SampleAssets.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <chrono>
+
+using namespace varno;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+class Bundles : public testing::Test {
+protected:
+    Bundles() {
+        assets.Write("bundles.yaml", "- { name: units, holds: [templates/Units/] }\n"
+                                     "- { name: rest, holds: [templates/], flags: [E_EncryptBundle] }");
+        assets.Write("templates/Units/Crate.yaml", "name: Crate");
+        assets.Write("templates/Door.yaml", "name: Door");
+    }
+    std::string Mistake() {
+        try {
+            assets.Pack();
+        } catch (const std::runtime_error& error) {
+            return error.what();
+        }
+        return "";
+    }
+
+    SampleAssets assets;
+};
+
+} // namespace
+
+TEST_F(Bundles, OnlyThoseThatChangedAreWrittenAgain) {
+    EXPECT_THAT(assets.Pack(), ElementsAre("units", "rest"));
+    // Nothing is as new as the bundles.
+    const auto past = std::filesystem::file_time_type::clock::now() - std::chrono::hours(1);
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(assets.content)) {
+        std::filesystem::last_write_time(entry, past);
+    }
+    EXPECT_THAT(assets.Pack(), IsEmpty());
+    assets.Write("templates/Door.yaml", "name: Gate");
+    EXPECT_THAT(assets.Pack(), ElementsAre("rest"));
+    std::filesystem::last_write_time(assets.content / "templates/Door.yaml", past);
+    EXPECT_THAT(assets.Pack(), IsEmpty());
+    assets.Write("templates/Units/Barrel.yaml", "name: Barrel");
+    std::filesystem::last_write_time(assets.content / "templates/Units/Barrel.yaml", past);
+    EXPECT_THAT(assets.Pack(), ElementsAre("units")) << "a new file, however old";
+    std::filesystem::remove(assets.content / "templates/Units/Barrel.yaml");
+    EXPECT_THAT(assets.Pack(), ElementsAre("units"));
+    EXPECT_EQ(assets.Use().GetPrefab("Door")->Name(), "Gate");
+    EXPECT_FALSE(assets.Use().GetPrefab("Units/Barrel"));
+}
+
+TEST_F(Bundles, MistakesNameTheirFile) {
+    assets.Write("templates/Units/Crate.yaml", "name: [Crate");
+    EXPECT_THAT(Mistake(), HasSubstr("templates/Units/Crate.yaml"));
+    assets.Write("templates/Units/Crate.yaml", "name: Crate");
+
+    assets.Write("sounds/Door.wav", "");
+    assets.Write("bundles.yaml", "[{ name: a, holds: [templates/] }, { name: b, holds: [sounds/] }]");
+    EXPECT_EQ(Mistake(), "door is in two bundles, a and b");
+    assets.Write("bundles.yaml", "- { name: a, holds: [templates/], needs: [c] }");
+    EXPECT_EQ(Mistake(), "bundles.yaml: there is no bundle 'c'");
+    assets.Write("templates/Door.png", "");
+    EXPECT_THAT(Mistake(), HasSubstr("are both templates/Door.yaml"));
+}
