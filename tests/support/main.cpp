@@ -36,6 +36,6 @@ int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
     if (varno::TakeMixedEvents) testing::UnitTest::GetInstance()->listeners().Append(new MixedEventsFail);
     OwnUserData userData;
-    if (varno::InstallData) varno::InstallData();
+    if (varno::InstallData && !GTEST_FLAG_GET(list_tests)) varno::InstallData();
     return RUN_ALL_TESTS();
 }
