@@ -57,14 +57,18 @@ def white(name, width, height, shape):
     save(name, width, height, lambda x, y: (1, 1, 1, coverage(shape, x, y)))
 
 
-def split(name, size, shape):
-    """The colours in the left half, what is to be seen of them in the right one."""
+def split(name, size, shape, upright=False):
+    """The colours in the left or the lower half, what is to be seen of them in the other one."""
     def color_at(x, y):
-        if x >= size:
-            return (coverage(shape, x - size, y),) * 3 + (1,)
-        light = 1 - 0.5 * y / size
+        if x >= size or y < 0:
+            return (coverage(shape, x % size, y % size),) * 3 + (1,)
+        # Dark where nothing is to be seen, or it would shine through at the edge between the halves.
+        light = 1 - 0.5 * y / size if shape(x + 0.5, y + 0.5) < 2 else 0
         return (light, 0.75 * light, 0.3 * light, 1)
-    save(name, size * 2, size, color_at)
+    if upright:
+        save(name, size, size * 2, lambda x, y: color_at(x, y - size))
+    else:
+        save(name, size * 2, size, color_at)
 
 
 FOLDER.mkdir(exist_ok=True)
@@ -77,3 +81,4 @@ white("Arrow", 32, 32, union(line(8, 12, 16, 21, 4), line(16, 21, 24, 12, 4)))
 white("Cross", 32, 32, union(line(9, 9, 23, 23, 4), line(23, 9, 9, 23, 4)))
 save("Stripes", 16, 16, lambda x, y: (1, 1, 1, 1 if (x + y) % 16 < 8 else 0.6))
 split("Coin", 64, ring(box(64, 64, 32), 22))
+split("Plate", 32, box(32, 32, 8), upright=True)

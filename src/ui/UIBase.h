@@ -21,7 +21,7 @@ public:
 
 protected:
     bool Init() override {
-        inventory = Object().Get<GameObjectInventory>();
+        inventory = Object().template Get<GameObjectInventory>();
         SetUIObject();
         Refress();
         return true;

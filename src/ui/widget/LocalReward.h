@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/GlobalDefine.h"
+#include "data/ItemResInfo.h"
+#include "engine/ui/Sprite.h"
+#include "ui/list/TemplateForCell.h"
+
+namespace varno {
+
+// Something to be won, as lists of rewards show it. Its id is the item's rid, or -1 for a whole chest.
+struct LocalRewardWithOutQuality : TemplateForCell {
+    Shared<Sprite> sprite;
+    int32_t nameId = 0;
+    int32_t num = 0;
+    ImageAlphaTexLayout layout = ImageAlphaTexLayout::None;
+    float weight = 0; // its chance in percent
+    EItemResType type = EItemResType::ParachuteBase;
+};
+
+struct LocalReward final : LocalRewardWithOutQuality {
+    int32_t quality = 0;
+    Color GetQualityColor() const;
+};
+
+} // namespace varno

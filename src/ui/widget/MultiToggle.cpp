@@ -1,0 +1,32 @@
+#include "ui/widget/MultiToggle.h"
+
+#include "core/MonoExtension.h"
+#include "ui/touch/UIEventListener.h"
+
+namespace varno {
+
+DESCRIBE(MultiToggle, UIComponent) {}
+
+bool MultiToggle::Init() {
+    index.OnValueChanged.Add(this, &MultiToggle::OnValueChanged);
+    inventory = Object().Get<GameObjectInventory>();
+    UIEventListener::Get(&Object())->SetEvent(UIEventType::PointerClick, this, &MultiToggle::OnClick);
+    return UIComponent::Init();
+}
+
+void MultiToggle::Close() {
+    index.OnValueChanged.Remove(this, &MultiToggle::OnValueChanged);
+    UIComponent::Close();
+}
+
+void MultiToggle::OnClick(UIEvent*) { SetValue(Value() + 1 < range ? Value() + 1 : 0); }
+
+void MultiToggle::OnValueChanged(int32_t, int32_t now) {
+    if (!seperateHandle) ShowIndex(now);
+}
+
+void MultiToggle::ShowIndex(int32_t value) {
+    for (int32_t i = 0; i < inventory->Count(); ++i) SetActiveSafely(inventory->Get(i), i == value);
+}
+
+} // namespace varno

@@ -1,0 +1,21 @@
+#include "ui/widget/SimpleStringCell.h"
+
+#include "core/CommonExtension.h"
+
+namespace varno {
+
+DESCRIBE(SimpleStringCell, UICellTemp) {}
+
+void SimpleStringCell::SetCell(const ListItem& item) {
+    info = item.Record<SimpleStringCellInfo>();
+    for (int32_t i = 0; i < inventory->Count(); ++i) {
+        const std::string* string = TryGetValue(info->strList, i);
+        inventory->GetComponent<Text>(i)->SetString(string ? *string : "");
+    }
+}
+
+void SimpleStringCell::OnCellClicked(UIEvent*) {
+    if (info) info->OnCellClicked(info->index);
+}
+
+} // namespace varno

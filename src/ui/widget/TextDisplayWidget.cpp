@@ -1,0 +1,90 @@
+#include "ui/widget/TextDisplayWidget.h"
+
+#include "common_generated.h"
+#include "core/CommonExtension.h"
+#include "core/settings/GameSettings.h"
+#include "core/settings/SettingManager.h"
+#include "core/text/FormatText.h"
+#include "data/StaticDataManager.h"
+#include "engine/base/Log.h"
+
+namespace varno {
+
+DESCRIBE(TextDisplayWidget, UIComponent) { TextDisplayWidget::Describe(fields); }
+
+void TextDisplayWidget::Describe(Fields<TextDisplayWidget>& fields) {
+    fields("keepOriginColor", &TextDisplayWidget::keepOriginColor);
+}
+
+bool TextDisplayWidget::Init() {
+    text = Object().Get<engine::Text>();
+    return UIComponent::Init();
+}
+
+void TextDisplayWidget::RegisterListener() {
+    // It must hear of another language first.
+    GameSettings::instance();
+    SettingManager::instance().RegisterListener(ESettingType::Language, {this, &TextDisplayWidget::OnLanguageChanged});
+    UIComponent::RegisterListener();
+}
+
+void TextDisplayWidget::RemoveListener() {
+    SettingManager::instance().RemoveListener(ESettingType::Language, {this, &TextDisplayWidget::OnLanguageChanged});
+    UIComponent::RemoveListener();
+}
+
+void TextDisplayWidget::SetText(Row<fbs::TextDisplay> record) {
+    Begin(EValueType::Id);
+    data = record;
+    AddLine(record);
+    Show();
+}
+
+void TextDisplayWidget::SetText(std::string_view string) {
+    Begin(EValueType::Text);
+    text->SetString(string);
+}
+
+void TextDisplayWidget::OnLanguageChanged() {
+    if (curValueType == EValueType::Id && isLocalization) SetText(data);
+}
+
+void TextDisplayWidget::Begin(EValueType type) {
+    curValueType = type;
+    isLocalization = false;
+    isFirstLine = true;
+    lines.clear();
+}
+
+void TextDisplayWidget::AddLine(Row<fbs::TextDisplay> record) {
+    if (!std::exchange(isFirstLine, false)) lines += '\n';
+    lines += GetText(record);
+}
+
+void TextDisplayWidget::Show() {
+    // Line breaks are written out in the data.
+    for (size_t at = 0; (at = lines.find("\\n", at)) != lines.npos; ++at) lines.replace(at, 2, "\n");
+    text->SetString(lines);
+}
+
+std::string TextDisplayWidget::GetText(Row<fbs::TextDisplay> record) {
+    std::string string;
+    if (ToBool(record->IsString())) {
+        string = TextOf(record->TextStr());
+    } else {
+        isLocalization = true;
+        string = StaticDataManager::instance().GetLocalizationText(record->TextId());
+    }
+    const std::string_view color = TextOf(record->Color());
+    // Before the values come in, since they have colours of their own.
+    if (!keepOriginColor && !color.empty()) string = fmt::format("<color=\"#{}\">{}</color>", color, string);
+
+    std::vector<TextValue> values;
+    for (const fbs::TextDisplay* value : Each(record->TextPrms())) values.emplace_back(GetText(value));
+    if (values.empty()) return string;
+    if (std::optional<std::string> filled = TryFormatText(string, values)) return *std::move(filled);
+    Log::Error("Error : StringFormat Param Count!!! {} \n {}", values.size(), string);
+    return string;
+}
+
+} // namespace varno

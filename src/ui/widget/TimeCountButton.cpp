@@ -1,0 +1,33 @@
+#include "ui/widget/TimeCountButton.h"
+
+#include "ui/touch/UIEventListener.h"
+
+namespace varno {
+
+DESCRIBE(TimeCountButton, UIComponent) { TimeCountButton::Describe(fields); }
+
+void TimeCountButton::Describe(Fields<TimeCountButton>& fields) { fields("totalTime", &TimeCountButton::totalTime); }
+
+void TimeCountButton::Initialize(const Ref<UIWindow>& window, const Callback<>& onClick) {
+    OnClickCallBack = onClick;
+    Initialize(window);
+}
+
+bool TimeCountButton::Init() {
+    UIEventListener::Get(&Object())->SetEvent(UIEventType::PointerClick, this, &TimeCountButton::OnClick);
+    return UIComponent::Init();
+}
+
+void TimeCountButton::OnClick(UIEvent*) {
+    if (!std::exchange(canClick, false)) return;
+    curTime = 0;
+    OnClickCallBack();
+}
+
+void TimeCountButton::UpdateFloat(float deltaTime) {
+    if (canClick) return;
+    curTime += deltaTime;
+    canClick = curTime >= totalTime;
+}
+
+} // namespace varno

@@ -1,0 +1,17 @@
+#include "ui/widget/TimeLineCell.h"
+
+namespace varno {
+
+DESCRIBE(TimeLineCell, UIComponent) {}
+
+void TimeLineCell::SetUIObject() {
+    timeLine = inventory->GetComponent<Text>(EWidget::TimeLine);
+    element = &Object().Add<LayoutElement>();
+}
+
+void TimeLineCell::SetActive(bool isActive) {
+    element->SetIgnoresLayout(!isActive);
+    UIComponent::SetActive(isActive);
+}
+
+} // namespace varno

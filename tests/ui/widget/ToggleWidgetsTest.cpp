@@ -1,0 +1,113 @@
+// Tabs, choices and sliders, used with a finger.
+#include "ui/widget/MultiToggle.h"
+#include "ui/widget/SimpleToggleGroup.h"
+#include "ui/widget/SlidableToggle.h"
+#include "ui/widget/WidgetScreen.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+namespace varno {
+namespace {
+
+// Notes what widgets tell.
+struct Ear : Trackable {
+    void Hear(int32_t value) { notes += fmt::format("{} ", value); }
+    void HearChange(int32_t before, int32_t now) { notes += fmt::format("{}>{} ", before, now); }
+    void HearFloat(float value) { notes += fmt::format("{} ", value); }
+    std::string notes;
+};
+
+class ToggleWidgetsTest : public testing::Test, protected WidgetScreen {
+protected:
+    std::string Heard() { return std::exchange(ear.notes, ""); }
+    Ear ear;
+};
+
+TEST_F(ToggleWidgetsTest, TheOwnerHighlightsWhatItAccepts) {
+    SimpleToggleGroup& row = Start<SimpleToggleGroup>("Burst");
+    row.OnClickCellCallBack = {&ear, &Ear::Hear};
+    Play::Click("Burst/Three");
+    EXPECT_EQ(Heard(), "1 ");
+    EXPECT_EQ(row.Index(), 1);
+    EXPECT_EQ(Shown(Play::Find("Burst/Three")), "Label");
+    row.SetHighlight(2);
+    EXPECT_EQ(Shown(Play::Find("Burst/Five")), "Highlight Label");
+    EXPECT_EQ(row.Index(), 1);
+    row.SetIndex(0);
+    EXPECT_EQ(Heard(), "0 ");
+    EXPECT_EQ(Shown(Play::Find("Burst/Five")), "Highlight Label");
+}
+
+TEST_F(ToggleWidgetsTest, ClicksGoThroughTheValues) {
+    MultiToggle& units = Start<MultiToggle>("Units");
+    units.RegisterListener({&ear, &Ear::HearChange});
+    units.SetValue(0);
+    units.SetValue(0);
+    EXPECT_EQ(Heard(), "0>0 ");
+    EXPECT_EQ(Shown(units.Object()), "Seconds");
+    Play::Click("Units");
+    EXPECT_EQ(Shown(units.Object()), "Minutes");
+    Play::Click("Units");
+    units.SetRange(3);
+    units.SetValue(7);
+    Play::Click("Units");
+    EXPECT_EQ(Heard(), "0>1 1>0 0>7 7>0 ");
+
+    units.seperateHandle = true;
+    units.SetValue(2);
+    EXPECT_EQ(Heard(), "0>2 ");
+    EXPECT_EQ(Shown(units.Object()), "Seconds");
+}
+
+TEST_F(ToggleWidgetsTest, SlidersRunEitherWay) {
+    ReversableSlider& distance = Start<ReversableSlider>("Distance");
+    distance.OnValueChanged.Add(&ear, &Ear::HearFloat);
+    distance.OnPercentageChanged.Add(&ear, &Ear::HearFloat);
+    distance.SetRange(10, 0);
+    EXPECT_EQ(distance.Value(), 10);
+    distance.SetValue(2.5f);
+    EXPECT_EQ(Heard(), "2.5 0.75 ");
+    distance.SetValue(20);
+    EXPECT_EQ(Heard(), "10 0 ");
+
+    const Vec2 middle = Play::PlaceOf("Distance");
+    Play::Drag(middle, middle + Vec2(1000, 0), 1);
+    EXPECT_EQ(distance.Value(), 0);
+
+    // There is no way to go between equal bounds.
+    distance.SetRange(4, 4);
+    distance.SetValue(4);
+    EXPECT_EQ(distance.Value(), 4);
+    EXPECT_EQ(Find<Slider>("Distance").Value(), 0);
+}
+
+TEST_F(ToggleWidgetsTest, TheNearestMarkIsShown) {
+    SlidableToggle& level = Start<SlidableToggle>("Level");
+    EXPECT_EQ(level.Pos(), -1);
+    const auto marks = [&] {
+        std::string shown = Shown(level.Object());
+        return shown.substr(shown.find("Mark"));
+    };
+    struct Case {
+        float min, max, value;
+        const char* mark;
+    };
+    for (const Case& each :
+         {Case{0, 3, 0, "Mark1"}, Case{0, 3, 0.5f, "Mark1"}, Case{0, 3, 0.6f, "Mark2"}, Case{0, 3, 2.5f, "Mark3"},
+          Case{0, 3, 9, "Mark4"}, Case{3, 0, 2.75f, "Mark1"}, Case{3, 0, 0.1f, "Mark4"}, Case{5, 5, 5, "Mark1"}}) {
+        level.SetRange(each.min, each.max);
+        level.SetValue(each.value);
+        EXPECT_EQ(marks(), each.mark) << each.value;
+    }
+    level.SetRange(0, 1);
+    level.SetToggleChangedDelegate({&ear, &Ear::HearFloat});
+    level.SetValue(0.5f);
+    EXPECT_EQ(Heard(), "0.5 ");
+    level.Close();
+    level.Object().Get<Slider>()->SetValue(1);
+    EXPECT_EQ(Heard(), "");
+}
+
+} // namespace
+} // namespace varno
