@@ -152,6 +152,17 @@ TEST_P(LongListTest, ItEndsWithItsLastItemAndComesBackToItsFirst) {
     }
 }
 
+TEST_P(LongListTest, TheWheelGoesThroughAllOfIt) {
+    Bind(10'000);
+    const std::array<Vec3, 4> corners = scroll->Rect().WorldCorners();
+    Input::ReportMove(Input::Mouse, (corners[0] + corners[2]) / 2.0f);
+    for (int32_t i = 0; i < 100; ++i) {
+        Input::ReportWheel({0, vertical ? -1 : 1});
+        Frame();
+    }
+    EXPECT_NEAR(Way(), 100 * scroll->scrollSensitivity, 1);
+}
+
 TEST_P(LongListTest, AShorterListIsPulledBackIntoView) {
     Bind(10'000);
     for (int32_t i = 0; i < 3; ++i) Swipe(60, 30);
