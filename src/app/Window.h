@@ -14,7 +14,7 @@ namespace varno {
 class Window final : public engine::Display {
 public:
     // None, and a log line, where no window can be opened.
-    static std::unique_ptr<Window> Open(const char* title);
+    static std::unique_ptr<Window> Open(const char* title, engine::Screen::Size size);
     ~Window() override;
 
     void Listen() override;

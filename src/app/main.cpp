@@ -37,6 +37,8 @@ struct Options {
     bool headless = false;
     // Where the last picture goes, as a PNG file.
     std::string shot;
+    // The display that is played on; of a window, how large it opens.
+    Screen::Size size;
 
     bool Read(int count, char** arguments) {
         for (int i = 1; i < count; ++i) {
@@ -50,7 +52,7 @@ struct Options {
                 scene = value;
             } else if (option == "--shot") {
                 shot = value;
-            } else if (option != "--frames" || !ReadCount(value)) {
+            } else if (option == "--frames" ? !ReadNumber(value, frames) : option != "--size" || !ReadSize(value)) {
                 return false;
             }
             if (value.empty()) return false;
@@ -60,9 +62,14 @@ struct Options {
     }
 
 private:
-    bool ReadCount(std::string_view text) {
+    static bool ReadNumber(std::string_view text, int32_t& to) {
         const char* end = text.data() + text.size();
-        return std::from_chars(text.data(), end, frames).ptr == end && frames > 0;
+        return std::from_chars(text.data(), end, to).ptr == end && to > 0;
+    }
+    bool ReadSize(std::string_view text) {
+        const size_t middle = std::min(text.find('x'), text.size());
+        return ReadNumber(text.substr(0, middle), size.width) &&
+               ReadNumber(text.substr(std::min(middle + 1, text.size())), size.height);
     }
 };
 
@@ -86,7 +93,8 @@ private:
 class View : public Trackable {
 public:
     explicit View(const Options& options) {
-        if (!options.headless) display = Window::Open("Varno");
+        if (options.size.width) TheScreen().size = TheScreen().native = options.size;
+        if (!options.headless) display = Window::Open("Varno", options.size.width ? options.size : windowSize);
         if (display) Loop::At().picture.Add(this, &View::Show);
         if (!display && !options.shot.empty()) display = Display::OpenHidden();
         if (display) picture.emplace();
@@ -108,6 +116,7 @@ private:
         display->Show(*picture);
     }
 
+    static constexpr Screen::Size windowSize{1280, 720};
     std::unique_ptr<Display> display;
     std::optional<Picture> picture;
 };
@@ -156,6 +165,6 @@ int Run(const Options& options) {
 int main(int count, char** arguments) {
     varno::Options options;
     if (options.Read(count, arguments)) return varno::Run(options);
-    std::fprintf(stderr, "usage: varno [--scene NAME] [--frames N] [--headless] [--shot FILE.png]\n");
+    std::fprintf(stderr, "usage: varno [--scene NAME] [--frames N] [--headless] [--shot FILE.png] [--size 1280x720]\n");
     return 2;
 }

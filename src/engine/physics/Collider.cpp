@@ -2,12 +2,7 @@
 
 #include "engine/object/Class.h"
 #include "engine/physics/PhysicsWorld.h"
-#include "engine/ui/Mesh.h"
-
-#include <BulletCollision/CollisionShapes/btShapeHull.h>
-
-#include <string_view>
-#include <unordered_map>
+#include "engine/physics/ShapeMesh.h"
 
 namespace engine {
 
@@ -46,45 +41,9 @@ Bounds Collider::WorldBounds() const {
     return {FromBullet(lowest), FromBullet(highest)};
 }
 
-namespace {
-
-// Neighbours share their corners: a terrain has many.
-struct TriangleList : btTriangleCallback {
-    void processTriangle(btVector3* corners, int, int) override {
-        for (int i = 0; i < 3; ++i) AddCorner(corners[i]);
-    }
-    void AddCorner(const btVector3& corner) {
-        const Vec3 place = FromBullet(corner);
-        const auto [entry, isNew] = known.try_emplace(place, static_cast<uint32_t>(mesh.vertices.size()));
-        if (isNew) mesh.vertices.push_back({.position = place});
-        mesh.triangles.push_back(entry->second);
-    }
-    struct Hash {
-        size_t operator()(const Vec3& place) const {
-            return std::hash<std::string_view>()({reinterpret_cast<const char*>(&place), sizeof place});
-        }
-    };
-    std::unordered_map<Vec3, uint32_t, Hash> known;
-    Mesh mesh;
-};
-
-Mesh ToMesh(const btCollisionShape& shape) {
-    TriangleList list;
-    if (shape.isConvex()) {
-        btShapeHull hull(static_cast<const btConvexShape*>(&shape));
-        hull.buildHull(0, 1);
-        for (int i = 0; i < hull.numIndices(); ++i) list.AddCorner(hull.getVertexPointer()[hull.getIndexPointer()[i]]);
-    } else if (shape.isConcave()) {
-        const btVector3 far(BT_LARGE_FLOAT, BT_LARGE_FLOAT, BT_LARGE_FLOAT);
-        static_cast<const btConcaveShape&>(shape).processAllTriangles(&list, -far, far);
-    }
-    return std::move(list.mesh);
-}
-
-} // namespace
-
 const std::shared_ptr<const Mesh>& Collider::Triangles() const {
-    if (!triangles && shape) triangles = std::make_shared<Mesh>(ToMesh(*shape));
+    if (placed) PhysicsWorld::The().Follow();
+    if (!triangles && shape) triangles = std::make_shared<Mesh>(MeshOf(*shape));
     return triangles;
 }
 

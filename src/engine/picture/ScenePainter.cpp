@@ -58,11 +58,9 @@ out vec4 pixel;
 
 const vec3 toSun = normalize(vec3(-0.55, 0.7, -0.4));
 
-// 1 on a grid of so many metres, 0 beside it and where its lines would come too close to each other.
-float Grid(float metres) {
-    vec2 place = (cameraPlace.xz + seen.xz) / metres;
-    vec2 width = fwidth(place);
-    vec2 line = 1.0 - clamp(abs(fract(place - 0.5) - 0.5) / width, 0.0, 1.0);
+// 1 on the lines between squares, 0 beside them and where they would come too close to each other.
+float Grid(vec2 square, vec2 width) {
+    vec2 line = 1.0 - clamp(abs(fract(square - 0.5) - 0.5) / width, 0.0, 1.0);
     line *= 1.0 - clamp(width * 6.0, 0.0, 1.0);
     return max(line.x, line.y);
 }
@@ -72,7 +70,11 @@ void main() {
     if (dot(normal, seen) > 0.0) normal = -normal;
     vec3 light = mix(vec3(0.40, 0.39, 0.42), vec3(0.58, 0.62, 0.68), normal.y * 0.5 + 0.5);
     light += vec3(0.60, 0.55, 0.46) * max(dot(normal, toSun), 0.0);
-    if (isLandscape && normal.y > 0.5) light *= 1.0 - 0.1 * Grid(10.0) - 0.1 * Grid(100.0);
+    if (isLandscape) {
+        // Every 10 and every 100 metres.
+        vec2 square = (cameraPlace.xz + seen.xz) / 10.0, width = fwidth(square);
+        if (normal.y > 0.5) light *= 1.0 - 0.1 * Grid(square, width) - 0.1 * Grid(square / 10.0, width / 10.0);
+    }
     pixel = vec4(mix(horizon, color * light, exp(-length(seen) / 3000.0)), 1);
 })";
 
