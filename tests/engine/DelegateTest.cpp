@@ -34,6 +34,14 @@ TEST(Delegate, CallsInOrderAndRemovesTheLastEqualEntry) {
     EXPECT_EQ(event.Count(), 1u);
 }
 
+TEST(Delegate, ABaseClassAndItsHeirMeanTheSameCallback) {
+    struct Heir : Receiver {
+    } heir;
+    Delegate<int32_t> event;
+    event.Add(static_cast<Receiver*>(&heir), &Receiver::Hear);
+    EXPECT_TRUE(event.Remove(&heir, &Receiver::Hear));
+}
+
 TEST(Delegate, ALambdaIsEqualToItsCopiesOnlyAndDiesWithItsOwner) {
     auto owner = std::make_unique<Receiver>();
     int32_t sum = 0;

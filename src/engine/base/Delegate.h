@@ -68,9 +68,7 @@ public:
             static_assert(detail::Signature<Function>::template Fits<Args...>(), "argument types must match exactly");
             object = const_cast<std::remove_const_t<Class>*>(static_cast<const Class*>(receiver));
             Keep(function);
-            call = [](const Callback& self, detail::Passed<Args>... args) {
-                (static_cast<Class*>(self.object)->*self.Kept<Function>())(args...);
-            };
+            call = &CallMember<Class, Function>;
         } else {
             static_assert(detail::Signature<Function>::template Fits<Args...>(), "argument types must match exactly");
             closure = std::make_shared<Function>(std::move(function));
@@ -97,6 +95,10 @@ public:
 
 private:
     template<class...> friend class Delegate;
+    // One for each type of function: a base class and a derived one may add and remove the same callback.
+    template<class Class, class Function> static void CallMember(const Callback& self, detail::Passed<Args>... args) {
+        (static_cast<Class*>(self.object)->*self.Kept<Function>())(args...);
+    }
     using Bytes = std::array<uintptr_t, 2>;
 
     template<class F> void Keep(F value) {
