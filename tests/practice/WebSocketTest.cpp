@@ -1,10 +1,14 @@
 #include "engine/net/WebSocket.h"
 
+#include "engine/net/Io.h"
 #include "practice/HttpServer.h"
 #include "support/Online.h"
 
+#include <boost/asio/post.hpp>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
+
+#include <future>
 
 using namespace engine;
 using practice::HttpServer;
@@ -93,14 +97,17 @@ TEST_F(Link, EndsWithOneWord) {
     RunOnline(10);
     EXPECT_EQ(client.Told(), Lines{"failed "});
 
-    // The other one hears nothing of the close, as on a dead network.
+    // Nothing goes over the network any more.
     Open();
     client.Told();
+    std::promise<void> repaired;
+    boost::asio::post(io::Context(), [&] { repaired.get_future().wait(); });
     client.socket->Close();
-    Loop::Frame(2.9);
+    RunFor(2.9);
     EXPECT_EQ(client.Told(), Lines());
-    Loop::Frame(0.2);
-    EXPECT_EQ(client.Told().size(), 1u);
+    RunFor(0.1);
+    EXPECT_EQ(client.Told(), Lines{"closed 1006 "});
+    repaired.set_value();
     RunOnline(10);
     EXPECT_EQ(client.Told(), Lines());
 }

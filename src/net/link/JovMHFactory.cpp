@@ -17,9 +17,9 @@ class JovTcpClientInitializer final : public IMHInitializer {
 
 } // namespace
 
-void JovMHFactory::Prepare() { s_factories[E_INIT_IDX_TCPCLIENT] = std::make_shared<JovTcpClientInitializer>(); }
-
 std::shared_ptr<IMHInitializer> JovMHFactory::GetInitializer(int32_t index) {
+    static const std::array<std::shared_ptr<IMHInitializer>, num> s_factories{
+        std::make_shared<JovTcpClientInitializer>()};
     return index >= 0 && index < num ? s_factories[index] : nullptr;
 }
 

@@ -9,12 +9,8 @@ class JovMHFactory {
 public:
     enum EInitializerIndex { E_INIT_IDX_TCPCLIENT, E_INIT_IDX_RAKNET, num };
 
-    static void Prepare();
     // None for a kind that there is not.
     static std::shared_ptr<IMHInitializer> GetInitializer(int32_t index);
-
-private:
-    static inline std::array<std::shared_ptr<IMHInitializer>, num> s_factories;
 };
 
 } // namespace varno

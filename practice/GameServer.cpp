@@ -1,0 +1,94 @@
+#include "practice/GameServer.h"
+
+#include "practice/Lessons.h"
+
+#include "engine/base/Log.h"
+
+#include <google/protobuf/message.h>
+#include <openssl/evp.h>
+
+#include <algorithm>
+#include <charconv>
+
+using namespace varno;
+
+namespace practice {
+
+namespace {
+
+int32_t ToNumber(std::string_view text) {
+    int32_t number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
+}
+
+// Base64 with its special characters escaped.
+std::string BytesOf(std::string_view cookie) {
+    std::string text;
+    for (size_t i = 0; i < cookie.size(); ++i) {
+        if (cookie[i] != '%' || i + 2 >= cookie.size()) {
+            text += cookie[i];
+            continue;
+        }
+        uint8_t code = 0;
+        std::from_chars(&cookie[i + 1], &cookie[i + 1] + 2, code, 16);
+        text += static_cast<char>(code);
+        i += 2;
+    }
+    std::string bytes(text.size(), '\0');
+    const int length = EVP_DecodeBlock(reinterpret_cast<uint8_t*>(bytes.data()),
+                                       reinterpret_cast<const uint8_t*>(text.data()), static_cast<int>(text.size()));
+    const auto padding = std::ranges::count(text, '=');
+    bytes.resize(length > padding ? length - padding : 0);
+    return bytes;
+}
+
+} // namespace
+
+Client::Client(GameServer& server, const Visitor& visitor, std::unique_ptr<WebSocket> socket)
+    : userId(ToNumber(visitor.Cookie("PLATFORM_ID"))), token(BytesOf(visitor.Cookie("TOKEN"))), server(server),
+      socket(std::move(socket)) {
+    this->socket->received.Add(this, &Client::OnReceived);
+    this->socket->closed.Add(this, [this](uint16_t, const std::string&) { this->server.Leave(*this); });
+    this->socket->failed.Add(this, [this](const std::string&) { this->server.Leave(*this); });
+}
+
+void Client::Send(ChannelId channel, const google::protobuf::Message& message) {
+    Send(channel, message.SerializeAsString());
+}
+
+void Client::Send(ChannelId channel, std::string_view payload) { socket->Send(WriteFrame(channel, ++sent, payload)); }
+
+void Client::OnReceived(std::span<const uint8_t> frame) {
+    if (auto message = ReadFrame(frame)) server.Take(*this, std::move(*message));
+}
+
+GameServer::GameServer(uint16_t port)
+    : http(port, [this](std::unique_ptr<Visitor> visitor) { Receive(std::move(visitor)); }) {
+    LearnAll(*this);
+}
+
+void GameServer::Receive(std::unique_ptr<Visitor> visitor) {
+    if (visitor->WantsLink()) {
+        auto socket = visitor->Accept();
+        joined(*clients.emplace_back(std::make_unique<Client>(*this, *visitor, std::move(socket))));
+        return;
+    }
+    const std::string_view path = visitor->Path();
+    if (const Page* page = pages.Find(path.substr(0, path.find('?')))) {
+        (*page)(*visitor);
+    } else {
+        visitor->Answer(404);
+    }
+}
+
+void GameServer::Take(Client& client, Message message) {
+    const Message& kept = client.heard.emplace_back(std::move(message));
+    if (const Answer* answer = answers.Find(kept.channel)) (*answer)(client, std::string(kept.payload));
+}
+
+void GameServer::Leave(Client& client) {
+    std::erase_if(clients, [&](const auto& each) { return each.get() == &client; });
+}
+
+} // namespace practice

@@ -1,0 +1,73 @@
+#pragma once
+
+// A small game server on the loopback address, for ./run and for tests. It works inside the frames of this process, so
+// that whoever owns their time owns the server's too.
+//
+// It knows nothing by itself. Each thing that the real servers do is a lesson: a function in a file of its own, named
+// in Lessons.h, that says which messages are answered and how.
+
+#include "practice/Frames.h"
+#include "practice/HttpServer.h"
+
+#include "core/Engine.h"
+
+namespace google::protobuf {
+class Message;
+}
+
+namespace practice {
+
+class GameServer;
+
+// Somebody who is connected, for as long as the connection lasts.
+class Client final : public varno::Trackable {
+public:
+    Client(GameServer& server, const Visitor& visitor, std::unique_ptr<varno::WebSocket> socket);
+
+    void Send(varno::ChannelId channel, const google::protobuf::Message& message);
+    void Send(varno::ChannelId channel, std::string_view payload);
+    void Close(uint16_t code = 1000, std::string text = "") { socket->Close(code, std::move(text)); }
+
+    // As the cookies say that came with the request for the link.
+    const int32_t userId;
+    const std::string token;
+    // All that it has sent, in order.
+    std::vector<Message> heard;
+
+private:
+    void OnReceived(std::span<const uint8_t> frame);
+
+    GameServer& server;
+    std::unique_ptr<varno::WebSocket> socket;
+    int32_t sent = 0;
+};
+
+class GameServer final : public varno::Trackable {
+public:
+    // Port 0 is any that is free.
+    explicit GameServer(uint16_t port = 0);
+    // 0 when somebody else has the port.
+    uint16_t Port() const { return http.Port(); }
+
+    // For lessons, and for tests that want something special. The last answer to a thing counts.
+    using Answer = std::function<void(Client& client, const std::string& payload)>;
+    void On(varno::ChannelId channel, Answer answer) { answers[channel] = std::move(answer); }
+    using Page = std::function<void(Visitor& visitor)>;
+    void OnPath(const std::string& path, Page page) { pages[path] = std::move(page); }
+    varno::Delegate<Client&> joined;
+
+    const std::vector<std::unique_ptr<Client>>& Clients() const { return clients; }
+
+private:
+    friend Client;
+    void Receive(std::unique_ptr<Visitor> visitor);
+    void Take(Client& client, Message message);
+    void Leave(Client& client);
+
+    varno::OrderedMap<uint16_t, Answer> answers;
+    varno::OrderedMap<std::string, Page> pages;
+    std::vector<std::unique_ptr<Client>> clients;
+    HttpServer http;
+};
+
+} // namespace practice
