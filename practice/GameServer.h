@@ -18,6 +18,7 @@ class Message;
 namespace practice {
 
 class GameServer;
+struct Account;
 
 // Somebody who is connected, for as long as the connection lasts.
 class Client final : public varno::Trackable {
@@ -57,6 +58,8 @@ public:
     varno::Delegate<Client&> joined;
 
     const std::vector<std::unique_ptr<Client>>& Clients() const { return clients; }
+    // Of the player who is connected there.
+    Account& AccountOf(const Client& client);
 
 private:
     friend Client;
@@ -66,6 +69,7 @@ private:
 
     varno::OrderedMap<uint16_t, Answer> answers;
     varno::OrderedMap<std::string, Page> pages;
+    varno::OrderedMap<int32_t, std::shared_ptr<Account>> accounts;
     std::vector<std::unique_ptr<Client>> clients;
     HttpServer http;
 };

@@ -7,6 +7,12 @@ class GameServer;
 // Tells clients how long their messages take.
 void LearnTimeSync(GameServer& server);
 
-inline void LearnAll(GameServer& server) { LearnTimeSync(server); }
+// Shows players what is theirs, as soon as they are there.
+void LearnAccounts(GameServer& server);
+
+inline void LearnAll(GameServer& server) {
+    LearnTimeSync(server);
+    LearnAccounts(server);
+}
 
 } // namespace practice

@@ -43,8 +43,9 @@ public:
     const Shared<struct TFxShopPM>& TFxShopPM() const { return Get<struct TFxShopPM>(); }
     const Shared<struct VarnoScenePM>& VarnoScenePM() const { return Get<struct VarnoScenePM>(); }
 
-private:
     template<class Model> const Shared<Model>& Get() const { return std::get<Shared<Model>>(models); }
+
+private:
     GameModels models;
 };
 

@@ -58,6 +58,16 @@ TEST_F(Mirror, EveryIdHasItsListenerAndEveryModelIsThereFromTheStart) {
     EXPECT_THROW(models.OnChange(20071), GameError);
 }
 
+TEST_F(Mirror, EveryFieldTellsItsChange) {
+    int32_t fields = 0;
+    for (const auto& [id, listener] : models.eventHandlers) {
+        if (id % 1000 == 1) continue;
+        Change(fmt::format("fieldIndex: {} curs: [ 0, 0, 0 ] value {{}}", id));
+        ++fields;
+    }
+    EXPECT_EQ(fields, 381);
+}
+
 TEST_F(Mirror, AWholeModelTakesThePlaceOfTheOneBefore) {
     Push(20001, {"fieldIndex: 20003 value { vString: 'Ann' }", "fieldIndex: 20017 value { vInts: [ 7, 30 ] }",
                  "fieldIndex: 20017 value { vInts: [ 5, 10 ] }", "fieldIndex: 20020 value { vBool: true }",

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "practice/Model.h"
+#include "protocol/models/All.h"
+
+#include "message_pb.pb.h"
+#include "varno_pb.pb.h"
+
+namespace practice {
+
+// All that the server keeps for one player, to be mirrored by the player's client. It outlives the connection.
+struct Account {
+    // What the player is and has.
+    Model<PlayerPM> player;
+    Model<PilotPM> pilot;
+    Model<LevelUpStationPM> levelUpStation;
+
+    // The lobby.
+    Model<TeamPM> team;
+    Model<SNSDataPM> friends;
+    Model<ChatPM> chat;
+    Model<MailDataPM> mail;
+    Model<LeaderboardSystemPM> leaderboards;
+    Model<ShopPM> shop;
+    Model<TFxShopPM> titanShops;
+    Model<ChestPM> chests;
+    Model<AdvPM> adverts;
+    Model<GameSystemPM> announcements;
+
+    // The match: what is looked for, and what is running.
+    Model<MatchScenePM> search;
+    Model<FightScenePM> fight;
+    Model<FightPlayerPM> fightPlayer;
+    Model<VarnoScenePM> zones;
+    Model<TitanScenePM> titanFight;
+
+    // How the last request went.
+    Model<duskmoray::GameSystemPM> result;
+};
+
+// As a new player finds it, with something of everything. In samples/.
+Account SampleAccount(int32_t userId);
+
+} // namespace practice

@@ -1,0 +1,78 @@
+#include "practice/samples/Samples.h"
+
+namespace practice {
+
+namespace {
+
+const char* const ines = "zone: 15 nation: 35002 nickname: 'Ines' gender: 1";
+const char* const marlo = "zone: 15 nation: 35001 nickname: 'Marlo'";
+
+} // namespace
+
+void AddLobby(Account& account) {
+    const PlayerPM& player = *account.player.operator->();
+    pb::TeamMemberDTO self;
+    self.mutable_portrait()->set_nickname(player.nickname);
+    self.mutable_portrait()->set_nation(player.nation);
+    account.team = TeamPM{
+        .uid = -1,
+        .leader = player.uid,
+        .member =
+            ByKey<TeamMemberPM>({{player.uid, self, false, player.equipHat, player.equipBackpack, player.equipAgent}}),
+    };
+    account.friends = SNSDataPM{
+        .friends =
+            ByKey<SNSFriendPM>({{901, Text<pb::SNSFriendStatusDTO>("status: 1"), Text<pb::PlayerPortraitDTO>(ines)}}),
+        .invitation = ByKey<SNSInvitationPM>({{902, Text<pb::PlayerPortraitDTO>(marlo)}}),
+    };
+    account.chat = ChatPM{
+        .chatLobby = Text<pb::ChatDTO>("chatType: WORLD msg: 'Anybody for a team of four?' fromWhoUId: 901"
+                                       " fromWho { nickname: 'Ines' }"),
+    };
+    account.mail = MailDataPM{
+        .mails = ByKey<MailPM>({{1, 0, Text<pb::MailDTO>("rid: 32001 isTemplate: true")}}),
+        .unread = 1,
+        .rewardMailDataMD5 = Text<pb::RewardMails_MD5_DTO>("md5: '1'"),
+        .rewardMailData =
+            Text<pb::RewardMailsDTO>("mails { uid: 1 rid: 32001 title: 'Welcome' content: 'Something to begin with.'"
+                                     " attach { goods { rid: 36002 count: 500 } } overdueTime: 10080 }"),
+        .notGainedRewardMails = Text<pb::NotGainRewardMailsDTO>("notGainRewardMails: 1"),
+    };
+    account.leaderboards = LeaderboardSystemPM{
+        .leaderboards = ByKey<LeaderboardPM>({{
+            11, // solo wins, first section
+            Text<pb::Leaderboard_MD5_DTO>("md5: '1'"),
+            Text<pb::LeaderboardDTO>(
+                "ranks { playerUId: 901 portrait { nickname: 'Ines' } data { key: 0 value: 41 } }"
+                "ranks { playerUId: 902 portrait { nickname: 'Marlo' } data { key: 0 value: 12 } }"),
+        }}),
+        .mySoloWinRank = 214,
+        .mySoloKillRank = 187,
+    };
+
+    account.shop = ShopPM{
+        .shopDataMD5 = Text<pb::ShopItems_MD5_DTO>("md5: '1'"),
+        .shopData = Text<pb::ShopItemsDTO>("items { rid: 50003 cash { cashType: 36001 count: 200 } }"
+                                           "items { rid: 50004 cash { cashType: 36002 count: 800 } }"),
+        .rechargeDataMD5 = Text<pb::RechargeItems_MD5_DTO>("md5: '1'"),
+        .rechargeData =
+            Text<pb::RechargeItemsDTO>("items { rid: 31001 gameMoney { cashType: 36001 count: 100 } realMoney: 0.99 }"
+                                       "items { rid: 31002 gameMoney { cashType: 36001 count: 600 } realMoney: 4.99 }"),
+    };
+    account.titanShops = TFxShopPM{
+        .titanShopDataMD5 = Text<pb::TFxShopItems_MD5_DTO>("md5: '1'"),
+        .titanShopData =
+            Text<pb::TFxShopItemsDTO>("items { rid: 71002 cash { cashType: 36001 count: 800 } canBuy: true }"
+                                      "items { rid: 71003 cash { cashType: 36001 count: 1200 } canBuy: true }"),
+    };
+    account.chests = ChestPM{
+        .chestShopItems = ByKey<ChestShopItemPM>(
+            {{51001, Text<pb::ChestShopItemDTO>("rid: 51001 cash { cashType: 36001 count: 60 }")}}),
+    };
+    account.adverts = AdvPM{
+        .advDailyCount = 1,
+        .advData = Text<pb::AdvDataDTO>("toggle: true interval: 60 cashType: 36002 count: 50 dailyLimit: 5"),
+    };
+}
+
+} // namespace practice

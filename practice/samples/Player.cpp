@@ -1,0 +1,76 @@
+#include "practice/samples/Samples.h"
+
+namespace practice {
+
+void AddPlayer(Account& account, int32_t userId) {
+    account.player = PlayerPM{
+        .uid = userId,
+        .nickname = "Robin",
+        .cash1 = 500,
+        .cash2 = 12000,
+        .equipHat = 39002,
+        .equipBackpack = 40001,
+        .ownedHat = {{39001, 1}, {39002, 1}},
+        .ownedBackpack = {{40001, 1}},
+        .bestHat = 39002,
+        .bestBackpack = 40001,
+        .level = 7,
+        .exp = 350,
+        .hatLevel = 1,
+        .backpackLevel = 1,
+        .chipMap = {{74001, 12}},
+        .signRewardRecord = 2,
+        .dailyFreshTime = 6 * 3600,
+        .weeklyActivity = 40,
+        .dailyActivity = 20,
+        .dailyTasks = ByKey<DailyTaskPM>({{.taskRId = 1, .count = 1}, {.taskRId = 2}, {.taskRId = 3}}),
+        .agents = std::vector{41001, 41002},
+        .equipAgent = 41001,
+        .skills = std::vector{30001, 30002},
+        .equipSkill = 30001,
+        .status = 1, // in the lobby
+        .nation = 35001,
+        .zone = pb::GE,
+        .soloStat = Text<pb::VarnoStatDTO>("fightCount: 20 killCount: 31 deadCount: 18 winCount: 2 top10Count: 9"),
+        .team2Stat = Text<pb::VarnoStatDTO>("fightCount: 4 killCount: 5 deadCount: 4"),
+        .oldStat = Text<pb::VarnoStatDTO>("fightCount: 24 killCount: 36 deadCount: 22 winCount: 2 top10Count: 9"),
+        .titanStat = Text<pb::TitanStatDTO>("fightCount: 6 killCount: 14 winCount: 3 mvpCount: 1 totalScore: 840"),
+        .zoneStatus = Text<pb::ZoneStatusDataListDTO>(
+            "zones { zoneType: GE onlineCount: 1200 isTeam2Open: true isTeam4Open: true }"),
+        .confirmGDRP = true,
+        .exchangeRate = Text<pb::ExchangeRateDTO>("cash1ExchangeToCash2Rate: 20 timeRates { maxTime: -1 price: 1 }")
+                            ->SerializeAsString(),
+        .challengeTasks = ByKey<ChallengeTaskPM>({{.taskRId = 1, .count = 2}, {.taskRId = 2}}),
+    };
+
+    account.pilot = PilotPM{
+        .firearmSlot1 = 1,
+        .firearmSlot2 = 2,
+        .bodySlot = 1,
+        .activeTitan = 1,
+        .titans = ByKey<PilotTitanPM>({
+            {.uid = 1,
+             .rid = 71001,
+             .level = 3,
+             .firearmSlot1 = 1,
+             .firearmSlot2 = 2,
+             .activeMainboard = 1,
+             .mainboards = ByKey<PilotTitanChipMainboardPM>({
+                 {.uid = 1, .name = "Assault", .attackChips = std::vector{1}, .defenceChips = std::vector{2}},
+                 {.uid = 2, .name = "Siege"},
+             })},
+            {.uid = 2, .rid = 71002, .level = 1, .firearmSlot1 = 3},
+        }),
+        .pilotFirearms = ByKey<PilotFirearmPM>({{1, 76001, 2}, {2, 76003, 1}}),
+        .equipments = ByKey<PilotEquipmentPM>({{1, 77001, 1}}),
+        .titanFirearms = ByKey<PilotTitanFirearmPM>({{1, 72100, 2}, {2, 72002, 1}, {3, 72001, 1}}),
+        .titanChips = ByKey<PilotTitanChipPM>({{1, 73001, 40}, {2, 73002}, {3, 73003}}),
+        .accItems = {{75001, 3}},
+        .chips = {{74001, 12}},
+    };
+
+    account.levelUpStation = LevelUpStationPM{
+        .currentLevelUp = Text<pb::CurrentLevelUpSlotDTO>("levelUpType: 2 levelUpTragetUId: 2 remainTimeSecond: 1800")};
+}
+
+} // namespace practice

@@ -1,0 +1,29 @@
+#pragma once
+
+// What a new account holds: a little of everything, so that no screen is empty.
+
+#include "practice/Account.h"
+
+namespace practice {
+
+// Each fills what belongs together.
+void AddPlayer(Account& account, int32_t userId);
+void AddLobby(Account& account);
+void AddMatch(Account& account);
+
+// A message, written as text.
+void ReadText(const char* text, google::protobuf::Message& message);
+template<class Message> Whole<Message> Text(const char* text) {
+    Message message;
+    ReadText(text, message);
+    return message;
+}
+
+// Records under their keys.
+template<class Record> Elements<Record> ByKey(std::initializer_list<Record> records) {
+    Elements<Record> elements;
+    for (const Record& record : records) elements.Add(KeyOf(record), MakeShared<Record>(record));
+    return elements;
+}
+
+} // namespace practice

@@ -1,0 +1,117 @@
+// What the server keeps for a player, and what the player's client sees of it.
+#include "engine/base/Log.h"
+#include "net/session/JovLobbyClient.h"
+#include "practice/Account.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "proxymodel/ProxyModelPlugin.h"
+
+#include "support/Online.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace varno;
+using practice::Account;
+
+template<class State> std::string Written(const State& state) {
+    common_pb::PMPackDTO pack;
+    practice::WriteFields(*pack.mutable_data(), State::cacheId + 1, state);
+    return pack.DebugString();
+}
+
+struct Models : testing::Test, Trackable {
+    Models() {
+        InstallProxyModel();
+        for (auto& [id, listener] : game.eventHandlers) {
+            listener.BubbleEventHandler.Add(
+                this, [this](const ProxyModelUpdateEvent& event) { told.push_back(event.eventType); });
+        }
+        JovLobbyClient::instance().Connect("127.0.0.1", server.Port());
+        RunOnline(1);
+        account = &server.AccountOf(Guest());
+    }
+
+    practice::Client& Guest() { return *server.Clients().at(0); }
+
+    // Each model says the same here and there.
+    void ExpectMirrored() {
+        boost::pfr::for_each_field(*account, [&]<class State>(practice::Model<State>& model) {
+            EXPECT_EQ(Written(*Mirrored<State>()), Written(*model.operator->())) << State::cacheId;
+        });
+    }
+    template<class State> const Shared<State>& Mirrored() {
+        if constexpr (std::is_same_v<State, duskmoray::GameSystemPM>) {
+            return ProxyModelManager::instance().duskmorayProxyModelHandler().GameSystemPM();
+        } else {
+            return game.Get<State>();
+        }
+    }
+
+    practice::GameServer server;
+    ProxyModelHandler& game = ProxyModelManager::instance().varnoProxyModelHandler();
+    std::vector<int32_t> told;
+    Account* account = nullptr;
+};
+
+TEST_F(Models, ArriveWholeAtTheLogin) {
+    EXPECT_EQ(told.size(), 18u) << "each of the game's models once";
+    EXPECT_EQ(game.PlayerPM()->nickname, "Robin");
+    EXPECT_EQ(game.FightScenePM()->remotePlayers.Count(), 2u);
+    ExpectMirrored();
+}
+
+TEST_F(Models, FollowEveryChange) {
+    using Id = ProxyModelIndex;
+    const struct {
+        std::function<void(Account&)> change;
+        std::vector<int32_t> events;
+    } cases[] = {
+        {[](Account& a) { a.player->cash1 -= 60, a.player->level = 8; }, {Id::PlayerPM_cash1, Id::PlayerPM_level}},
+        {[](Account& a) { a.player->nickname = "Robyn"; }, {Id::PlayerPM_nickname}},
+        {[](Account& a) { a.player->chipMap[74001] = 13; }, {Id::PlayerPM_chipMap}},
+        {[](Account& a) { a.player->agents = std::vector{41001, 41002, 41003}; }, {Id::PlayerPM_agents}},
+        {[](Account& a) { a.player->dailyTasks.Get(2)->count = 1; }, {Id::PlayerPM_dailyTasks_count}},
+        {[](Account& a) { a.pilot->titans.Get(1)->mainboards.Get(2)->name = "Storm"; },
+         {Id::PilotPM_titans_mainboards_name}},
+        {[](Account& a) { a.fight->spawnItems.Remove(203), a.fight->spawnItems[204] = MakeShared<SpawnItemPM>(204); },
+         {Id::FightScenePM_spawnItems, Id::FightScenePM_spawnItems}},
+        {[](Account& a) { a.fight->remotePlayers.Get(12)->weaponSlot[2] = MakeShared<WeaponPM>(2, 102, 13002); },
+         {Id::FightScenePM_remotePlayers_weaponSlot}},
+        {[](Account& a) {
+             a.fight->remotePlayers.Get(12)->weaponSlot.Get(2)->slots[4] = MakeShared<WeaponAccessoriesPM>(4);
+         },
+         {Id::FightScenePM_remotePlayers_weaponSlot_slots}},
+        {[](Account& a) { a.fight->remotePlayers.Get(12)->weaponSlot.Get(2)->slots.Get(4)->rid = 14002; },
+         {Id::FightScenePM_remotePlayers_weaponSlot_slots_rid}},
+        {[](Account& a) { a.fight->remotePlayers.Get(12)->spawnTitan->rid = 71001; },
+         {Id::FightScenePM_remotePlayers_spawnTitan_rid}},
+        {[](Account& a) { a.fight->vehicles.Get(501)->pos = Vec3(1, 2, 3); }, {Id::FightScenePM_vehicles_pos}},
+        {[](Account& a) { a.fightPlayer->backpack->items.Get(11001)->count = 30; },
+         {Id::FightPlayerPM_backpack_items_count}},
+        {[](Account& a) { a.zones->safeZoneShrinkStart = true; }, {Id::VarnoScenePM_safeZoneShrinkStart}},
+        {[](Account& a) { a.player.Tell(&PlayerPM::signGetItemTrigger, false, pb::GoodsExchangePackDTO()); },
+         {Id::PlayerPM_signGetItemTrigger}},
+    };
+    for (const auto& [change, events] : cases) {
+        told.clear();
+        change(*account);
+        boost::pfr::for_each_field(*account, [](auto& model) { model.Tell(); });
+        RunOnline(0.2);
+        EXPECT_EQ(told, events);
+        ExpectMirrored();
+    }
+}
+
+TEST_F(Models, ABrokenMessageHarmsNothingButItself) {
+    LogCapture log;
+    Guest().Send(2, "\x0a\x05");
+    Guest().Send(3, "what is this?");
+    account->player->level = 9;
+    account->player.Tell();
+    RunOnline(0.2);
+    EXPECT_EQ(game.PlayerPM()->level, 9);
+    ExpectMirrored();
+}
+
+} // namespace
