@@ -1,4 +1,5 @@
 // The program: loads the first scene and runs frame after frame, in real time or as fast as it can.
+#include "app/Practice.h"
 #include "app/Window.h"
 #include "core/EventManager.h"
 #include "core/ObjectPool.h"
@@ -13,6 +14,7 @@
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
+#include "engine/net/Network.h"
 #include "engine/object/Objects.h"
 #include "engine/picture/Picture.h"
 #include "engine/scene/Scenes.h"
@@ -35,6 +37,8 @@ struct Options {
     int32_t frames = 0;
     // Opens no window.
     bool headless = false;
+    // Runs no game but the practice server, for others to meet on.
+    bool server = false;
     // Where the last picture goes, as a PNG file.
     std::string shot;
     // The display that is played on; of a window, how large it opens.
@@ -44,8 +48,8 @@ struct Options {
         for (int i = 1; i < count; ++i) {
             const std::string_view option = arguments[i];
             const std::string_view value = i + 1 < count ? arguments[i + 1] : "";
-            if (option == "--headless") {
-                headless = true;
+            if (option == "--headless" || option == "--server") {
+                (option == "--server" ? server : headless) = true;
                 continue;
             }
             if (option == "--scene") {
@@ -127,6 +131,28 @@ template<class... Managers> void Create() {
 
 volatile std::sig_atomic_t interrupted = 0;
 
+template<class Before> void RunFrames(const Options& options, const Before& before) {
+    std::signal(SIGINT, [](int) { interrupted = 1; });
+    std::signal(SIGTERM, [](int) { interrupted = 1; });
+    // The clock of a fast run stays in step with its frames.
+    if (!options.frames) Time::SetClock({.utcTicks = Time::DeviceUtcTicks});
+    Pace pace;
+    const auto isLast = [&] { return options.frames && Time::FrameCount() >= options.frames; };
+    while (!interrupted && !Loop::Quitting() && !isLast()) {
+        before();
+        // A fast run does not leave its own messages behind.
+        if (options.frames) Network::Settle();
+        Loop::Frame(options.frames ? 1.0 / Time::TargetFrameRate() : pace.Wait());
+    }
+}
+
+int Serve(const Options& options) {
+    InstallData();
+    if (!Practice::Start()) return 1;
+    RunFrames(options, [] {});
+    return 0;
+}
+
 int Run(const Options& options) {
     InstallData();
     View view(options);
@@ -140,20 +166,15 @@ int Run(const Options& options) {
     UISpriteUtility::PrepareOnGameInitialize();
     Routines::Start(Scheduler::instance(), ResourceManager::instance().LoadResidentAssetBundles());
 
+    Practice::Start();
     Scenes::Load(options.scene);
     Loop::Frame(0);
     if (Objects::RunningScene().Name() != options.scene) return 1;
 
-    std::signal(SIGINT, [](int) { interrupted = 1; });
-    std::signal(SIGTERM, [](int) { interrupted = 1; });
-    // The clock of a fast run stays in step with its frames.
-    if (!options.frames) Time::SetClock({.utcTicks = Time::DeviceUtcTicks});
-    Pace pace;
-    while (!interrupted && !Loop::Quitting() && Time::FrameCount() != options.frames) {
+    RunFrames(options, [&] {
         view.Listen();
         ResourceManager::instance().CustomUpdate();
-        Loop::Frame(options.frames ? 1.0 / Time::TargetFrameRate() : pace.Wait());
-    }
+    });
     const bool saved = options.shot.empty() || view.Save(options.shot);
     Loop::Quit();
     return saved ? 0 : 1;
@@ -164,7 +185,9 @@ int Run(const Options& options) {
 
 int main(int count, char** arguments) {
     varno::Options options;
-    if (options.Read(count, arguments)) return varno::Run(options);
-    std::fprintf(stderr, "usage: varno [--scene NAME] [--frames N] [--headless] [--shot FILE.png] [--size 1280x720]\n");
+    if (options.Read(count, arguments)) return options.server ? varno::Serve(options) : varno::Run(options);
+    std::fprintf(
+        stderr,
+        "usage: varno [--server] [--scene NAME] [--frames N] [--headless] [--shot FILE.png] [--size 1280x720]\n");
     return 2;
 }

@@ -1,0 +1,84 @@
+#include "app/Practice.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/control/Button.h"
+#include "net/link/JovPeerPool.h"
+#include "net/session/JovLobbyClient.h"
+
+#include <fmt/core.h>
+
+namespace varno {
+namespace {
+
+// For whoever works on the game: keeps a link to the lobby, shows how it is, and can take its server away.
+class LinkPanel : public Component {
+public:
+    void OnFirstFrame() override {
+        lobby().AddDelegateOnConnected({this, &LinkPanel::OnConnected});
+        lobby().AddDelegateOnClosed({this, &LinkPanel::OnClosed});
+        toggle->clicked.Add(this, &LinkPanel::ToggleServer);
+        lobby().Connect(MakeShared<HostInfo>(Practice::Address()));
+        CallEvery(1, 1, [] {
+            if (!lobby().IsConnected() && !lobby().IsConnecting()) lobby().Reconnect();
+        });
+        if (serverRuns > 0) CallLater(serverRuns, [this] { ToggleServer(); });
+    }
+
+    void OnFrame() override {
+        const bool connected = lobby().IsConnected();
+        lamp->SetColor(connected ? Color(0.3f, 0.83f, 0.65f, 1) : Color(1, 0.42f, 0.42f, 1));
+        const char* state = connected ? "Connected" : lobby().IsConnecting() ? "Connecting" : "No server";
+        status->SetString(fmt::format("{} for {:.0f} s", state, Time::Now() - since));
+        const NetworkStatistic& stat = JovPeerPool::getPeer(lobby().peerHandle())->stat();
+        details->SetString(fmt::format("Ping {} ms\n{} packets out, {} in\nLost so far: {}", lobby().ping(),
+                                       stat.totalSentPacketNum, stat.totalReceivedPacketNum, losses));
+        toggleText->SetString(Practice::Runs() ? "Stop the server" : "Start the server");
+    }
+
+    Ref<Image> lamp;
+    Ref<Text> status;
+    Ref<Text> details;
+    Ref<Button> toggle;
+    Ref<Text> toggleText;
+    // Seconds until the server is taken away by itself, once, and until it comes back.
+    float serverRuns = 0;
+    float serverRests = 3;
+
+private:
+    static JovLobbyClient& lobby() { return JovLobbyClient::instance(); }
+
+    void ToggleServer() {
+        if (!Practice::Runs()) {
+            Practice::Start();
+            return;
+        }
+        Practice::Stop();
+        if (std::exchange(serverRuns, 0) > 0) CallLater(serverRests, [this] { ToggleServer(); });
+    }
+    void OnConnected() {
+        wasConnected = true;
+        since = Time::Now();
+    }
+    void OnClosed() {
+        if (!std::exchange(wasConnected, false)) return;
+        since = Time::Now();
+        ++losses;
+    }
+
+    float since = 0;
+    bool wasConnected = false;
+    int32_t losses = 0;
+};
+DESCRIBE(LinkPanel, Component) {
+    fields("lamp", &LinkPanel::lamp);
+    fields("status", &LinkPanel::status);
+    fields("details", &LinkPanel::details);
+    fields("toggle", &LinkPanel::toggle);
+    fields("toggleText", &LinkPanel::toggleText);
+    fields("serverRuns", &LinkPanel::serverRuns);
+    fields("serverRests", &LinkPanel::serverRests);
+}
+
+} // namespace
+} // namespace varno

@@ -1,0 +1,34 @@
+#include "app/Practice.h"
+
+#include "core/Deployment.h"
+#include "engine/base/Log.h"
+#include "engine/net/Url.h"
+#include "practice/GameServer.h"
+
+#include <charconv>
+
+namespace varno {
+
+namespace {
+std::unique_ptr<practice::GameServer> server;
+}
+
+HostInfo Practice::Address() {
+    const Url lobby = Url::Read("ws://" + Deployment::Get("lobby"));
+    HostInfo address{.ip = lobby.host};
+    std::from_chars(lobby.port.data(), lobby.port.data() + lobby.port.size(), address.port);
+    return address;
+}
+
+bool Practice::Start() {
+    const auto port = static_cast<uint16_t>(Address().port);
+    server = std::make_unique<practice::GameServer>(port);
+    if (server->Port() == 0) server = nullptr;
+    Log::Info("Port {}: {}", port, server ? "the practice server is there" : "there is a server already");
+    return Runs();
+}
+
+void Practice::Stop() { server = nullptr; }
+bool Practice::Runs() { return server != nullptr; }
+
+} // namespace varno
