@@ -60,11 +60,11 @@ TEST_F(CanvasTest, ListsItsShownGraphicsInTheOrderOfTheTree) {
 }
 
 TEST_F(CanvasTest, FillsTheScreenAtItsScale) {
-    canvas.referenceSize = {400, 600};
+    canvas.referenceSize = {400, 200};
     Canvas::UpdateAll();
     EXPECT_EQ(canvas.Scale(), 2);
     EXPECT_EQ(canvas.Rect().Size(), Vec2(400, 300));
-    canvas.heightCounts = 1;
+    canvas.referenceSize = {400, 600};
     TheScreen().size = {1000, 1200};
     Canvas::UpdateAll();
     EXPECT_EQ(canvas.Rect().Size(), Vec2(500, 600));

@@ -7,7 +7,6 @@
 #include "engine/ui/Mask.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace engine {
 
@@ -18,7 +17,6 @@ void Canvas::Describe(Fields<Canvas>& fields) {
     fields("distance", &Canvas::distance);
     fields("depth", &Canvas::depth);
     fields("referenceSize", &Canvas::referenceSize);
-    fields("heightCounts", &Canvas::heightCounts);
 }
 
 namespace {
@@ -115,8 +113,7 @@ void Canvas::MarkTree(const GameObject& object) {
 float Canvas::Scale() const {
     const Area screen = ScreenOf(camera);
     if (referenceSize.x <= 0 || referenceSize.y <= 0 || screen.width <= 0 || screen.height <= 0) return 1;
-    const float counts = Clamp01(heightCounts);
-    return std::pow(screen.width / referenceSize.x, 1 - counts) * std::pow(screen.height / referenceSize.y, counts);
+    return std::min(screen.width / referenceSize.x, screen.height / referenceSize.y);
 }
 
 void Canvas::FillScreen() {

@@ -18,11 +18,9 @@ public:
     float distance = 10;
     // Among the canvases of one camera the highest is in front; among equals, the later one in the tree.
     int32_t depth = 0;
-    // The size of screen that its content was made for: on a larger one everything is larger. Without one, a unit of
-    // the canvas is always a pixel.
+    // The size of screen that its content was made for. On any other, everything is as large as lets that much fit in,
+    // and the canvas is wider or higher by what is left. Without one, a unit of the canvas is always a pixel.
     Vec2 referenceSize;
-    // How much the height counts in that comparison; the width has the rest.
-    float heightCounts = 0;
     // Pixels of the screen on one unit.
     float Scale() const;
 
