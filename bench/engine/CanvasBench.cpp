@@ -1,5 +1,5 @@
-// What a screen of 1,000 graphics costs a frame: nothing but the list while it stands still, and one mesh and its groups
-// when one text changes.
+// What a screen of 1,000 graphics costs a frame: nothing but the list while it stands still, and one mesh and its
+// groups when one text changes.
 #include "bench/Measure.h"
 
 #include "engine/loop/Loop.h"
@@ -87,7 +87,8 @@ void OneChangedTextOf1000Graphics(benchmark::State& state) {
     state.counters["meshes"] = versions() - versionsBefore;
     const size_t before = bench::Allocations();
     for (auto _ : state) change();
-    state.counters["allocations"] = static_cast<double>(bench::Allocations() - before) / static_cast<double>(count);
+    state.counters["allocations"] =
+        static_cast<double>(bench::Allocations() - before) / static_cast<double>(state.iterations());
     // Of what it would take to build everything anew.
     state.counters["ratio"] = one / all;
 }

@@ -1,4 +1,5 @@
 #include "core/Engine.h"
+#include "engine/ui/Animation.h"
 #include "engine/ui/control/Button.h"
 #include "engine/ui/control/InputField.h"
 #include "engine/ui/control/Slider.h"
@@ -32,6 +33,7 @@ public:
 private:
     template<class... Args> void Say(std::string_view pattern, const Control& control, const Args&... args) {
         line->SetString(fmt::format(fmt::runtime(pattern), control.Object().Name(), args...));
+        line->Object().Get<Animation>()->Play();
     }
 };
 DESCRIBE(WidgetTalk, Component) { fields("line", &WidgetTalk::line); }
