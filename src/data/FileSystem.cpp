@@ -120,7 +120,7 @@ std::string GetFullDirectory(std::string_view path) { return fs::path(path).pare
 
 std::string LowerCase(std::string_view path) {
     std::string lower(path);
-    for (char& letter : lower) letter = letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + 32) : letter;
+    for (char& letter : lower) letter = LowerCase(letter);
     return lower;
 }
 

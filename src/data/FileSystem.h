@@ -45,6 +45,7 @@ std::string_view GetExtension(std::string_view name);
 std::string GetFullDirectory(std::string_view path);
 
 // Only letters from A to Z change.
+inline char LowerCase(char letter) { return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + 32) : letter; }
 std::string LowerCase(std::string_view path);
 
 // ---- Files and folders

@@ -11,7 +11,14 @@ namespace varno {
 
 namespace {
 
-std::string KeyOf(std::string_view path) { return FileSystem::LowerCase(FileSystem::EraseExtension(path)); }
+// The path without extension, in lower case. Valid until the next call, so that who asks for a cached asset needs no
+// memory.
+const std::string& KeyOf(std::string_view path) {
+    static auto* key = new std::string;
+    key->assign(FileSystem::EraseExtension(path));
+    for (char& letter : *key) letter = FileSystem::LowerCase(letter);
+    return *key;
+}
 
 EContentType GetAssetContentType(std::string_view extension) {
     const std::string lower = FileSystem::LowerCase(extension);
@@ -94,13 +101,13 @@ Shared<AudioClip> ResourceManager::GetAudioClip(std::string_view fullPathInResou
 Shared<Resource_t> ResourceManager::GetAsset(std::string_view fullPathInResources, EContentType resourceContentType,
                                              eResourceType resourceType, bool needCached,
                                              bool unloadBelongedAssetBundleAfterLoaded) {
-    std::string key = KeyOf(fullPathInResources);
+    const std::string& key = KeyOf(fullPathInResources);
     if (const auto cached = m_cachedAssetMap.find(key); cached != m_cachedAssetMap.end()) {
         cached->second->m_resourceType = resourceType;
         return cached->second;
     }
-    auto resource = MakeShared<Resource_t>(
-        Resource_t{std::move(key), std::string(fullPathInResources), resourceType, resourceContentType});
+    auto resource =
+        MakeShared<Resource_t>(Resource_t{key, std::string(fullPathInResources), resourceType, resourceContentType});
     if (fullPathInResources.empty()) return resource;
     LoadAsset(*resource, unloadBelongedAssetBundleAfterLoaded);
     if (needCached) m_cachedAssetMap[resource->m_key] = resource;
