@@ -28,6 +28,16 @@ protected:
 
 } // namespace
 
+// On the data that the game runs on.
+TEST(SampleData, EveryNationHasItsFlag) {
+    LogCapture log;
+    PrepareOnGameInitialize();
+    for (const auto& [rid, country] : StaticDataManager::instance().GetCountryMap()) {
+        EXPECT_TRUE(GetNationSprite(rid)) << rid;
+    }
+    EXPECT_EQ(log.Count(Log::Level::Error), 0u);
+}
+
 TEST_F(Pictures, NationsWithoutAFlagShowTheFirstOne) {
     content.Replace("Country", json::parse(R"([{"rid": 35001, "icon": "T/One"}, {"rid": 35002, "icon": "T/None"},
                                                {"rid": 35050, "icon": "T/First"}, {"rid": 35001, "icon": "T/Two"}])"));

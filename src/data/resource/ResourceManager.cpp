@@ -268,8 +268,10 @@ Routine ResourceManager::WarmUpShader() {
 std::optional<std::string> ResourceManager::ReadFile(std::string_view file) {
     ResourceGroupInfo_t* group = FindGroup(FileSystem::LowerCase(NameOfFile(file).path));
     if (group && group->IsAssetBundleUnLoad()) group->LoadAssetBundle();
-    const AssetBundle* bundle = group ? group->m_assetBundle.get() : builtIn.get();
-    return bundle ? bundle->ReadText(file) : std::nullopt;
+    if (group && group->m_assetBundle) {
+        if (std::optional<std::string> text = group->m_assetBundle->ReadText(file)) return text;
+    }
+    return builtIn ? builtIn->ReadText(file) : std::nullopt;
 }
 
 } // namespace varno

@@ -47,6 +47,7 @@ protected:
                                  "StaysToo/Hill", "Left/Shoe", "Right/Shoe"}) {
             assets.Write("templates/" + std::string(name) + ".yaml", "components: []");
         }
+        assets.Write("Lamps/Lamp.txt", "light");
         assets.Write("templates/Rope.yaml", "active: false");
         assets.Write("scenes/Hall.yaml", "- name: Wall");
         assets.Write("sounds/Steps/Wood.wav", Wav({"\x01\0\xff\xff", 4}));
@@ -81,6 +82,7 @@ TEST_F(Resources, AreFoundByPathWhateverItsCapitalsAndExtension) {
     EXPECT_TRUE(manager.GetPrefab("Doors/Gate")) << "out of an encrypted bundle";
     EXPECT_TRUE(manager.GetPrefab("Rope")) << "in no bundle, so it is built in";
     EXPECT_FALSE(manager.GetResourceInGroup("Rope"));
+    EXPECT_EQ(Content::ReadText("Lamps/Lamp.txt"), "light") << "built in, though a template is called the same";
 
     const Shared<AudioClip> steps = manager.GetAudioClip("Steps/Wood");
     ASSERT_TRUE(steps);
