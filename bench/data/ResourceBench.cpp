@@ -31,14 +31,12 @@ std::string Written(int i) {
 }
 
 SampleAssets& Assets() {
-    static auto* assets = [] {
-        InstallData();
-        auto* made = new SampleAssets;
-        made->Write("bundles.yaml", "- { name: all, holds: [templates/], flags: [E_EncryptBundle] }");
-        for (int i = 0; i < allTemplates; ++i) made->Write("templates/" + PathOf(i) + ".yaml", Written(i));
-        return made;
-    }();
-    return *assets;
+    static SampleAssets assets;
+    if (std::filesystem::exists(assets.content)) return assets;
+    InstallData();
+    assets.Write("bundles.yaml", "- { name: all, holds: [templates/], flags: [E_EncryptBundle] }");
+    for (int i = 0; i < allTemplates; ++i) assets.Write("templates/" + PathOf(i) + ".yaml", Written(i));
+    return assets;
 }
 
 // All templates of an encrypted bundle, beside reading, decrypting and parsing the same bytes. May be 1.5.
