@@ -110,7 +110,7 @@ public:
 
     bool Save(const std::string& file) {
         if (!picture) return false;
-        picture->Draw();
+        picture->Draw(Picture::Use::Kept);
         return picture->Save(file);
     }
 

@@ -10,6 +10,8 @@ namespace engine {
 
 namespace {
 
+constexpr std::array<uint8_t, 4> flat{0, 0, 0, 0};
+
 void AddQuad(Mesh& to, uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
     to.triangles.insert(to.triangles.end(), {a, b, c, c, d, a});
 }
@@ -18,7 +20,7 @@ Mesh Box(Vec3 half) {
     Mesh mesh;
     for (const float z : {-half.z, half.z}) {
         for (const float y : {-half.y, half.y}) {
-            for (const float x : {-half.x, half.x}) mesh.vertices.push_back({.position = {x, y, z}});
+            for (const float x : {-half.x, half.x}) mesh.vertices.push_back({.position = {x, y, z}, .color = flat});
         }
     }
     AddQuad(mesh, 0, 2, 3, 1);
@@ -32,17 +34,18 @@ Mesh Box(Vec3 half) {
 
 // A sphere, its upper and its lower half pulled apart by as much as a capsule is long.
 Mesh Round(float radius, float halfLine) {
-    constexpr uint32_t columns = 20, rings = 5; // a ring from the equator to the pole
+    constexpr uint32_t columns = 24, rings = 7; // a ring from the equator to the pole
     Mesh mesh;
     for (const float side : {-1.0f, 1.0f}) {
         for (uint32_t i = 0; i < rings; ++i) {
             const float latitude = static_cast<float>(side < 0 ? rings - 1 - i : i) / (rings - 1) * Pi / 2;
             for (uint32_t column = 0; column < columns; ++column) {
                 const float longitude = static_cast<float>(column) / columns * 2 * Pi;
-                const float out = std::cos(latitude) * radius;
-                mesh.vertices.push_back(
-                    {.position = {out * std::cos(longitude), side * (std::sin(latitude) * radius + halfLine),
-                                  out * std::sin(longitude)}});
+                const float out = std::cos(latitude);
+                const Vec3 normal(out * std::cos(longitude), side * std::sin(latitude), out * std::sin(longitude));
+                const Vec3 color = (normal + 1.0f) * 0.5f;
+                mesh.vertices.push_back({.position = normal * radius + Vec3(0, side * halfLine, 0),
+                                         .color = ToBytes({color.x, color.y, color.z, 1})});
             }
         }
     }
@@ -61,7 +64,7 @@ struct TriangleList : btTriangleCallback {
         for (int i = 0; i < 3; ++i) {
             const Vec3 place = FromBullet(corners[i]);
             const auto [entry, isNew] = known.try_emplace(place, static_cast<uint32_t>(mesh.vertices.size()));
-            if (isNew) mesh.vertices.push_back({.position = place});
+            if (isNew) mesh.vertices.push_back({.position = place, .color = flat});
             mesh.triangles.push_back(entry->second);
         }
     }

@@ -13,7 +13,12 @@
 
 namespace engine {
 
-Picture::Picture() { ThisDevice().graphics = reinterpret_cast<const char*>(glGetString(GL_RENDERER)); }
+Picture::Picture() {
+    const std::string renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    ThisDevice().graphics = renderer;
+    drawnByProcessor = renderer.starts_with("llvmpipe") || renderer.starts_with("softpipe");
+    glGetIntegerv(GL_MAX_SAMPLES, &mostSamples);
+}
 
 Picture::~Picture() {
     Delete(drawn);
@@ -41,21 +46,20 @@ void Picture::Delete(Target& target) {
     glDeleteRenderbuffers(1, &target.depth);
 }
 
-void Picture::SetSize(Screen::Size to) {
-    to = {std::max(to.width, 1), std::max(to.height, 1)};
-    if (to == size) return;
-    size = to;
+void Picture::Prepare(Screen::Size newSize, int32_t newSamples) {
+    newSize = {std::max(newSize.width, 1), std::max(newSize.height, 1)};
+    if (newSize == size && newSamples == samples) return;
+    size = newSize;
+    samples = newSamples;
     Delete(drawn);
     Delete(finished);
-    GLint samples = 0;
-    glGetIntegerv(GL_MAX_SAMPLES, &samples);
-    drawn = MakeTarget(size, std::min(samples, 4));
+    drawn = MakeTarget(size, samples);
     finished = MakeTarget(size, 0);
 }
 
-void Picture::Draw() {
+void Picture::Draw(Use use) {
     memory.ForgetTheGone();
-    SetSize(TheScreen().size);
+    Prepare(TheScreen().size, drawnByProcessor && use == Use::Passing ? 0 : std::min(mostSamples, 4));
     glBindFramebuffer(GL_FRAMEBUFFER, drawn.id);
     glClearColor(0, 0, 0, 1);
     glClearStencil(0);

@@ -17,7 +17,10 @@ public:
     Picture();
     ~Picture();
 
-    void Draw();
+    // Smooth edges take a processor several times as long: where there is no graphics card, only pictures to keep have
+    // them.
+    enum class Use { Passing, Kept };
+    void Draw(Use use = Use::Passing);
 
     // Stretched over the whole window.
     void CopyToWindow(Screen::Size window) const;
@@ -37,7 +40,7 @@ private:
     };
     static Target MakeTarget(Screen::Size size, int32_t samples);
     static void Delete(Target& target);
-    void SetSize(Screen::Size to);
+    void Prepare(Screen::Size newSize, int32_t newSamples);
 
     void DrawCamera(const Camera& camera);
     void DrawCanvases(const Camera* camera, const glm::mat4& worldToClip);
@@ -46,6 +49,9 @@ private:
     ScenePainter scenePainter;
     CanvasPainter canvasPainter;
     Screen::Size size{};
+    int32_t samples = 0;
+    int32_t mostSamples = 0;
+    bool drawnByProcessor = false;
     Target drawn, finished;
 };
 

@@ -39,11 +39,14 @@ void main() {
 
 constexpr const char* solidVertices = R"(#version 300 es
 layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 roundness;
 uniform mat4 toCamera;
 uniform mat4 toClip;
 out vec3 seen;
+out vec4 roundNormal;
 void main() {
     seen = vec3(toCamera * vec4(position, 1));
+    roundNormal = vec4(mat3(toCamera) * (roundness.xyz * 2.0 - 1.0), roundness.a);
     gl_Position = toClip * vec4(seen, 1);
 })";
 
@@ -54,6 +57,7 @@ uniform vec3 color;
 uniform vec3 horizon;
 uniform bool isLandscape;
 in vec3 seen;
+in vec4 roundNormal;
 out vec4 pixel;
 
 const vec3 toSun = normalize(vec3(-0.55, 0.7, -0.4));
@@ -66,7 +70,7 @@ float Grid(vec2 square, vec2 width) {
 }
 
 void main() {
-    vec3 normal = normalize(cross(dFdx(seen), dFdy(seen)));
+    vec3 normal = normalize(roundNormal.a > 0.5 ? roundNormal.xyz : cross(dFdx(seen), dFdy(seen)));
     if (dot(normal, seen) > 0.0) normal = -normal;
     vec3 light = mix(vec3(0.40, 0.39, 0.42), vec3(0.58, 0.62, 0.68), normal.y * 0.5 + 0.5);
     light += vec3(0.60, 0.55, 0.46) * max(dot(normal, toSun), 0.0);
