@@ -7,6 +7,7 @@
 #include "engine/net/Url.h"
 #include "engine/net/WebSocket.h"
 
+#include <array>
 #include <mutex>
 
 namespace engine {
@@ -94,8 +95,10 @@ private:
     std::mutex mutex;
     Outgoing outgoing;
     bool woken = false; // the thread is about to look at what is outgoing
+    alignas(std::max_align_t) std::array<std::byte, 256> wakeUpCall;
     MessageList received;
-    MessageList delivered; // main thread only
+    std::shared_ptr<Line> handed; // while there is something received
+    MessageList delivered;        // main thread only
 };
 
 // There is one for plain connections and one for those with TLS. Each takes the compiler long, and has its own file.

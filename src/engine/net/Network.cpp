@@ -8,8 +8,8 @@
 #include <boost/asio/post.hpp>
 #include <openssl/ssl.h>
 
-#include <future>
 #include <mutex>
+#include <semaphore>
 #include <thread>
 #include <vector>
 
@@ -26,7 +26,8 @@ struct Alarm {
 };
 
 std::mutex mutex;
-std::vector<std::function<void()>> handed;
+// Stays to the very end: what is still in it then may hold itself.
+auto& handed = *new std::vector<std::function<void()>>;
 std::vector<Alarm> alarms;
 
 // A connection of the thread with itself. Whatever the process wrote to one of its sockets before a byte sent here
@@ -53,15 +54,18 @@ class Thread {
 public:
     // False when anything else happened on the thread since the last time, or while this was on its way.
     bool NothingElseMoves() {
-        auto quiet = std::make_shared<std::promise<bool>>();
-        asio::post(context, [this, quiet] {
-            echo.Send([this, quiet] {
+        bool quiet = false;
+        std::binary_semaphore known(0);
+        asio::post(context, [&] {
+            echo.Send([&] {
                 // Without others, there were two handlers since: the one that ended the last echo, and the one above.
-                quiet->set_value(handlers == handlersAtEcho + 2);
+                quiet = handlers == handlersAtEcho + 2;
                 handlersAtEcho = handlers;
+                known.release();
             });
         });
-        return quiet->get_future().get();
+        known.acquire();
+        return quiet;
     }
 
     void Stop() {

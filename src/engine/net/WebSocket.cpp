@@ -4,6 +4,7 @@
 #include "engine/net/Io.h"
 #include "engine/object/Objects.h"
 
+#include <boost/asio/bind_allocator.hpp>
 #include <boost/asio/post.hpp>
 
 namespace engine {
@@ -12,6 +13,21 @@ namespace {
 
 // Seconds that the other side has to agree to a close.
 constexpr double farewell = 3;
+
+// Memory for a handler of which there is one at a time.
+template<class T> struct RoomForOne {
+    using value_type = T;
+    explicit RoomForOne(std::span<std::byte> room) : room(room) {}
+    template<class U> RoomForOne(const RoomForOne<U>& other) : room(other.room) {}
+    T* allocate(size_t count) {
+        if (count * sizeof(T) > room.size()) throw std::bad_alloc();
+        return reinterpret_cast<T*>(room.data());
+    }
+    void deallocate(T*, size_t) {}
+    template<class U> bool operator==(const RoomForOne<U>& other) const { return room.data() == other.room.data(); }
+
+    std::span<std::byte> room;
+};
 
 std::shared_ptr<WebSocket::Line> OpenLine(WebSocket::Opening opening) {
     const Url url = Url::Read(opening.url);
@@ -80,7 +96,12 @@ void WebSocket::Line::TellReceived(std::span<const uint8_t> message) {
         received.Add(message);
         if (received.Count() > 1) return;
     }
-    io::Hand([self = As<Line>()] { self->DeliverReceived(); });
+    // A call that holds one pointer needs no memory of its own.
+    handed = As<Line>();
+    io::Hand([this] {
+        const auto self = std::move(handed);
+        DeliverReceived();
+    });
 }
 
 void WebSocket::Line::DeliverReceived() {
@@ -100,7 +121,14 @@ template<class Add> void WebSocket::Line::Queue(const Add& add) {
         add(outgoing);
         if (std::exchange(woken, true)) return;
     }
-    boost::asio::post(io::Context(), [self = As<Line>()] { self->Write(); });
+    const auto wakeUp = [self = As<Line>()] {
+        {
+            std::lock_guard lock(self->mutex);
+            self->woken = false;
+        }
+        self->Write();
+    };
+    boost::asio::post(io::Context(), boost::asio::bind_allocator(RoomForOne<std::byte>(wakeUpCall), wakeUp));
 }
 
 void WebSocket::Line::Send(std::span<const uint8_t> message) {
@@ -115,7 +143,6 @@ bool WebSocket::Line::TakeOutgoing(Outgoing& written) {
     written.messages.Clear();
     written.end.reset();
     std::lock_guard lock(mutex);
-    woken = false;
     std::swap(written, outgoing);
     return written.messages.Count() > 0 || written.end;
 }

@@ -5,7 +5,7 @@
 namespace varno {
 
 // Speaks to the game's servers: puts each packet into the envelope, and takes it out.
-class JovTcpClientConnector final : public TcpClientConnector {
+class JovTcpClientConnector : public TcpClientConnector {
 protected:
     std::span<const uint8_t> DefaultSerialize(const Packet& msg) override;
     Packet* Deserialize(const DataWrapper& raw) override;

@@ -25,12 +25,12 @@ public:
 protected:
     bool ConnectInternal(Shared<HostInfo> info) override;
     bool Send(std::span<const uint8_t> data) override;
+    void OnMessageReceived(std::span<const uint8_t> data);
 
 private:
     void Open();
     void CloseSlient();
     void OnConnected();
-    void OnMessageReceived(std::span<const uint8_t> data);
     void OnClose(uint16_t code, const std::string& message);
     void OnError(const std::string& refusal) { OnClose(0, refusal); }
 
