@@ -166,6 +166,35 @@ TEST(Objects, CallbacksMayChangeEverything) {
     }
 }
 
+// Takes something along when its memory is given back.
+class Leader : public Component {
+public:
+    ~Leader() override {
+        if (follower) follower->Destroy();
+    }
+    Ref<GameObject> follower;
+};
+DESCRIBE(Leader, Component) {}
+
+TEST(Objects, DestructorsMayDestroyOthers) {
+    std::vector<Ref<GameObject>> followers;
+    for (int i = 0; i < 9; ++i) {
+        GameObject& object = GameObject::Create("leader");
+        followers.push_back(&GameObject::Create("f"));
+        followers.back()->Add<Teller>();
+        object.Add<Leader>().follower = followers.back();
+        if (i % 2)
+            object.Destroy();
+        else
+            object.Get<Leader>()->Destroy();
+    }
+    Loop::Frame(0);
+    Told();
+    Loop::Frame(0);
+    EXPECT_EQ(Told().substr(0, 24), "f:hidden f:destroyed f:h");
+    for (const Ref<GameObject>& follower : followers) EXPECT_FALSE(follower);
+}
+
 TEST(Objects, AFailingCallbackEndsAlone) {
     LogCapture log;
     for (const char* name : {"a", "b"}) {

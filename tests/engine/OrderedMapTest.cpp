@@ -60,6 +60,42 @@ TEST(OrderedMap, AWalkSurvivesWhatItsCallbacksChange) {
         if (key == "e") break;
     }
     EXPECT_EQ(Keys(map), (std::vector<std::string>{"e"}));
+
+    seen.clear();
+    map = {{"a", 1}, {"b", 2}, {"c", 3}};
+    for (auto& [key, value] : map) {
+        if (key == "b") map = {{"x", 8}, {"y", 9}};
+        seen += key;
+    }
+    EXPECT_EQ(seen, "abxy");
+    for (auto& [key, value] : map) {
+        map = {};
+        EXPECT_EQ(key, "x");
+    }
+    map["z"] = 1;
+    EXPECT_EQ(Keys(map), (std::vector<std::string>{"z"}));
+}
+
+TEST(OrderedMap, ValuesMayChangeItAtTheirEnd) {
+    struct Heir {
+        std::function<void()> atEnd;
+        ~Heir() {
+            if (atEnd) atEnd();
+        }
+    };
+    OrderedMap<int, std::shared_ptr<Heir>> map;
+    for (int i = 0; i < 3; ++i) {
+        map[i] = std::make_shared<Heir>();
+        map[i]->atEnd = [&map, i] {
+            EXPECT_FALSE(map.Contains(i));
+            map[10 + i];
+        };
+    }
+    map.Remove(1);
+    EXPECT_EQ(Keys(map), (std::vector<int>{0, 2, 11}));
+    map.Clear();
+    EXPECT_EQ(Keys(map), (std::vector<int>{10, 12}));
+    EXPECT_TRUE(map.Contains(12));
 }
 
 } // namespace

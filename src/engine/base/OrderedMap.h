@@ -68,8 +68,14 @@ public:
         for (const auto& [key, value] : other) Add(key, value);
     }
     OrderedMap(OrderedMap&& other) noexcept { Swap(other); }
+    // A walk that stands on an old entry goes on with the new ones.
     OrderedMap& operator=(OrderedMap other) noexcept {
         Swap(other);
+        other.Clear();
+        if (!other.first) return *this;
+        other.last->next = first;
+        (first ? first->previous : last) = other.last;
+        first = std::exchange(other.first, nullptr);
         return *this;
     }
     ~OrderedMap() {
@@ -121,11 +127,10 @@ public:
 
     void Clear() {
         std::fill(buckets.begin(), buckets.end(), nullptr);
-        for (Node* node = first; node;) {
-            Node* next = node->next;
-            if (!node->removed) Forget(node);
-            node = next;
-        }
+        count = 0;
+        for (Node* node = first; node; node = node->next) node->removed = true;
+        // What a value does at its end may change the map again, so begin at the front each time.
+        while (Node* node = FirstUnused()) Free(node);
     }
 
     void Reserve(size_t wanted) {
@@ -169,6 +174,13 @@ private:
     Node* FirstKept() const {
         Node* node = first;
         while (node && node->removed) node = node->next;
+        return node;
+    }
+
+    // Removed, and no walk stands on it.
+    Node* FirstUnused() const {
+        Node* node = first;
+        while (node && (!node->removed || node->walkers > 0)) node = node->next;
         return node;
     }
 

@@ -305,13 +305,13 @@ void Objects::DestroyDoomed() {
         }
     }
     std::erase_if(world.beforeFirstFrame, [](const Component* each) { return each->doomed; });
-    for (Component* component : world.doomedComponents) {
-        auto& components = component->object->components;
-        std::erase_if(components, [&](const auto& each) { return each.get() == component; });
+    // What is given up in a destructor waits for the end of the next frame.
+    const std::vector<Component*> components = std::exchange(world.doomedComponents, {});
+    const std::vector<GameObject*> objects = std::exchange(world.doomedObjects, {});
+    for (Component* component : components) {
+        std::erase_if(component->object->components, [&](const auto& each) { return each.get() == component; });
     }
-    world.doomedComponents.clear();
-    for (GameObject* object : world.doomedObjects) delete object;
-    world.doomedObjects.clear();
+    for (GameObject* object : objects) delete object;
 }
 
 namespace {
