@@ -6,7 +6,11 @@
 
 namespace varno {
 
-void TimerMap::Start(int32_t id, float time) { timerMap[id] = {.targetTime = time}; }
+void TimerMap::Start(int32_t id, float time) {
+    timerMap[id] = {.targetTime = time};
+    // Its end was not reported yet, and now it has none.
+    std::erase(releaseList, id);
+}
 
 void TimerMap::ForceTimeOut(int32_t id) {
     TimeHolder* timer = timerMap.Find(id);

@@ -141,6 +141,10 @@ TEST_F(TimerMapTest, ATimerThatIsForcedOutCanBeStartedAgain) {
     timers.Start(5, 1);
     EXPECT_EQ(Run(0.5), Ids());
     EXPECT_TRUE(timers.IsActive(5));
+    timers.ForceTimeOut(5);
+    timers.Start(5, 1);
+    timers.ForceTimeOut(5);
+    EXPECT_EQ(Run(1), Ids{5}) << "once for each end that stands";
 }
 
 TEST_F(TimerMapTest, CallbacksMayChangeTheTimers) {
