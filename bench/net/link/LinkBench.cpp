@@ -43,6 +43,11 @@ struct Hearer : Trackable {
 
 struct Connector : JovTcpClientConnector {
     using JovTcpClientConnector::OnMessageReceived;
+    using JovTcpClientConnector::SetState;
+    bool Send(std::span<const uint8_t> data) override {
+        benchmark::DoNotOptimize(data.data());
+        return true;
+    }
 };
 
 void ReceiveMessages(benchmark::State& state) {
@@ -71,6 +76,23 @@ void ReceiveMessages(benchmark::State& state) {
     state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
 }
 BENCHMARK(ReceiveMessages)->Unit(benchmark::kMicrosecond);
+
+void SendMessages(benchmark::State& state) {
+    const std::vector<uint8_t> payload(1024);
+    Connector connector;
+    connector.SetState(EConnectorState::E_CON_ST_CONNECTED);
+    const auto send = [&] {
+        for (int32_t i = 0; i < count; ++i) {
+            connector.SendMsg(Packet::New(8021, payload), false);
+            if (i % 10 == 9) connector.Flush();
+        }
+    };
+    send();
+    const size_t before = bench::Allocations();
+    for (auto _ : state) send();
+    state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
+}
+BENCHMARK(SendMessages)->Unit(benchmark::kMicrosecond);
 
 // The same bytes over a real connection, from and to this program.
 void SendAndReceiveOverASocket(benchmark::State& state) {
