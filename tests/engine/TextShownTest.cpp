@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/ui/Font.h"
 #include "engine/ui/Text.h"
 #include "support/Screens.h"
 
@@ -114,9 +115,24 @@ TEST_F(TextShownTest, StandsWhereItIsAligned) {
     text.SetAlignment(Alignment::LowerRight);
     const Vec2 lowerRight = middle();
     EXPECT_LT(glm::length(center), 5);
-    EXPECT_NEAR(lowerRight.x - center.x, center.x - upperLeft.x, 1e-3f);
-    EXPECT_NEAR(lowerRight.x - upperLeft.x, 200 - text.PreferredWidth(), 1e-3f);
-    EXPECT_NEAR(upperLeft.y - lowerRight.y, 100 - text.PreferredHeight(), 1e-3f);
+    // Lines begin on whole pixels.
+    EXPECT_NEAR(lowerRight.x - center.x, center.x - upperLeft.x, 1);
+    EXPECT_NEAR(lowerRight.x - upperLeft.x, 200 - text.PreferredWidth(), 1);
+    EXPECT_NEAR(upperLeft.y - lowerRight.y, 100 - text.PreferredHeight(), 1);
+}
+
+TEST_F(TextShownTest, LettersAreDrawnForThePixelsThatShowThem) {
+    text.SetString("W");
+    canvas.referenceSize = {800, 600};
+    const auto letterWidth = [&] {
+        Canvas::UpdateAll();
+        const std::vector<Vertex>& corners = text.Mesh().vertices;
+        return (corners.at(2).uv0.x - corners.at(0).uv0.x) * static_cast<float>(Font::Letters()->width);
+    };
+    const float before = letterWidth();
+    TheScreen().size = {1600, 1200};
+    // An empty pixel stands on both sides.
+    EXPECT_NEAR(letterWidth() - 2, 2 * (before - 2), 2);
 }
 
 TEST_F(TextShownTest, AllLettersShownAreInTheTexture) {

@@ -3,6 +3,8 @@
 #include <GLES3/gl3.h>
 #include <glm/gtc/type_ptr.hpp>
 
+#include <cmath>
+
 namespace engine {
 
 namespace {
@@ -41,13 +43,26 @@ void main() {
     pixel = color * tint;
 })";
 
+// Moves the origin to the nearest corner of a pixel, unless what is drawn is turned.
+void LayOnPixels(glm::mat4& toClip, Vec2 size) {
+    const auto isTurned = [&](int from, int to) {
+        return std::abs(toClip[from][to]) > 1e-4f * std::abs(toClip[from][from]);
+    };
+    const float depth = toClip[3].w;
+    if (isTurned(0, 1) || isTurned(1, 0) || depth <= 0) return;
+    for (const int axis : {0, 1}) {
+        const float pixel = (toClip[3][axis] / depth + 1) / 2 * size[axis];
+        toClip[3][axis] += (std::round(pixel) - pixel) / size[axis] * 2 * depth;
+    }
+}
+
 } // namespace
 
 CanvasPainter::CanvasPainter()
     : shader(vertexProgram, pixelProgram), toClip(shader.Uniform("toClip")), alpha(shader.Uniform("alpha")),
       alphaApart(shader.Uniform("alphaApart")), isMask(shader.Uniform("isMask")) {}
 
-void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, GraphicsMemory& memory) {
+void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Vec2 size, GraphicsMemory& memory) {
     shader.Use();
     glDisable(GL_DEPTH_TEST);
     glEnable(GL_BLEND);
@@ -57,7 +72,7 @@ void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Gra
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
     glUniform1i(isMask, false);
 
-    Work work{list, worldToClip, memory};
+    Work work{list, worldToClip, size, memory};
     for (const DrawItem& item : list.items) {
         if (item.alpha <= 0) continue;
         if (item.mask != work.mask) ChangeMask(work, item.mask);
@@ -94,7 +109,8 @@ void CanvasPainter::DrawShape(Work& work, bool add) const {
 }
 
 void CanvasPainter::Draw(Work& work, const DrawItem& item) const {
-    const glm::mat4 matrix = work.worldToClip * item.toWorld;
+    glm::mat4 matrix = work.worldToClip * item.toWorld;
+    if (item.texture && item.texture->exact) LayOnPixels(matrix, work.size);
     glUniformMatrix4fv(toClip, 1, false, glm::value_ptr(matrix));
     glUniform1f(alpha, item.alpha);
     glUniform1i(alphaApart, item.alphaFromSecondUv);

@@ -12,13 +12,14 @@ class CanvasPainter {
 public:
     CanvasPainter();
 
-    // Wants an empty stencil buffer, and leaves it so.
-    void Draw(const DrawList& list, const glm::mat4& worldToClip, GraphicsMemory& memory);
+    // Wants an empty stencil buffer, and leaves it so. The size is that of the viewport, in pixels.
+    void Draw(const DrawList& list, const glm::mat4& worldToClip, Vec2 size, GraphicsMemory& memory);
 
 private:
     struct Work {
         const DrawList& list;
         const glm::mat4& worldToClip;
+        Vec2 size;
         GraphicsMemory& memory;
         // The innermost mask that things are cut to at present, and how many there are.
         int32_t mask = -1;

@@ -74,8 +74,9 @@ void GraphicsMemory::Upload(const Texture& texture, TextureCopy& to) {
     ++uploads;
     if (!to.id) glGenTextures(1, &to.id);
     glBindTexture(GL_TEXTURE_2D, to.id);
+    const bool mayShrink = texture.smooth && !texture.exact;
     const GLint filter = texture.smooth ? GL_LINEAR : GL_NEAREST;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mayShrink ? GL_LINEAR_MIPMAP_NEAREST : filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -86,6 +87,7 @@ void GraphicsMemory::Upload(const Texture& texture, TextureCopy& to) {
     }
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.width, texture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  texture.pixels.data());
+    if (mayShrink) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void GraphicsMemory::ForgetTheGone() {

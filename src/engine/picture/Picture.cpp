@@ -67,7 +67,8 @@ void Picture::Draw(Use use) {
 
     for (const Camera* camera : Camera::All()) DrawCamera(*camera);
     glViewport(0, 0, size.width, size.height);
-    DrawCanvases(nullptr, glm::orthoLH_NO(0.0f, float(size.width), 0.0f, float(size.height), -1e4f, 1e4f));
+    DrawCanvases(nullptr, glm::orthoLH_NO(0.0f, float(size.width), 0.0f, float(size.height), -1e4f, 1e4f),
+                 Vec2(size.width, size.height));
 
     glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn.id);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, finished.id);
@@ -85,14 +86,14 @@ void Picture::DrawCamera(const Camera& camera) {
     glClearColor(camera.background.r, camera.background.g, camera.background.b, 1);
     glClear(GL_DEPTH_BUFFER_BIT | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
     scenePainter.Draw(camera, memory);
-    DrawCanvases(&camera, camera.Projection() * camera.View());
+    DrawCanvases(&camera, camera.Projection() * camera.View(), Vec2(right - left, top - bottom));
     glDisable(GL_SCISSOR_TEST);
 }
 
-void Picture::DrawCanvases(const Camera* camera, const glm::mat4& worldToClip) {
+void Picture::DrawCanvases(const Camera* camera, const glm::mat4& worldToClip, Vec2 viewport) {
     for (const Canvas* canvas : Canvas::All()) {
         const bool visible = !camera || (camera->layerMask >> canvas->Object().Layer() & 1);
-        if (visible && canvas->Camera() == camera) canvasPainter.Draw(canvas->Drawing(), worldToClip, memory);
+        if (visible && canvas->Camera() == camera) canvasPainter.Draw(canvas->Drawing(), worldToClip, viewport, memory);
     }
 }
 

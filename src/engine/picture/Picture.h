@@ -43,7 +43,7 @@ private:
     void Prepare(Screen::Size newSize, int32_t newSamples);
 
     void DrawCamera(const Camera& camera);
-    void DrawCanvases(const Camera* camera, const glm::mat4& worldToClip);
+    void DrawCanvases(const Camera* camera, const glm::mat4& worldToClip, Vec2 viewport);
 
     GraphicsMemory memory;
     ScenePainter scenePainter;

@@ -111,6 +111,8 @@ void Canvas::MarkTree(const GameObject& object) {
 }
 
 float Canvas::Scale() const {
+    const Ref<GameObject> parent = Object().Parent();
+    if (const Canvas* outer = parent ? CanvasOf(*parent) : nullptr) return outer->Scale();
     const Area screen = ScreenOf(camera);
     if (referenceSize.x <= 0 || referenceSize.y <= 0 || screen.width <= 0 || screen.height <= 0) return 1;
     return std::min(screen.width / referenceSize.x, screen.height / referenceSize.y);
@@ -121,6 +123,11 @@ void Canvas::FillScreen() {
     if (parent && CanvasOf(*parent)) return;
     const Area screen = ScreenOf(camera);
     const float scale = Scale();
+    if (std::exchange(shownScale, scale) != scale) {
+        for (Graphic* graphic : graphics) {
+            if (graphic) graphic->MarkMesh();
+        }
+    }
     Rectangle& rectangle = Rect();
     rectangle.SetSize(screen.Size() / scale);
 

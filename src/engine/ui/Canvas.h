@@ -66,6 +66,8 @@ private:
     std::vector<Graphic*> maskGraphics;
     std::vector<Graphic*> changed;
     bool treeChanged = true;
+    // At the last update; letters are drawn for it.
+    float shownScale = 0;
     // Transform::Moves at the last update.
     uint64_t moves = 0;
 };

@@ -1,6 +1,7 @@
 #include "engine/ui/Font.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -21,8 +22,8 @@ constexpr std::array files{
     "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc",                         // Chinese, Japanese and Korean
 };
 
-// Letters are drawn in these sizes, in pixels, and scaled to what lies between.
-constexpr std::array sizes{16, 24, 32, 48, 64, 96};
+// Letters are drawn in steps of half a pixel, and scaled where they are larger than this.
+constexpr float largest = 100;
 
 // Bold letters are the plain ones with thicker lines.
 constexpr float boldness = 1.0f / 28;
@@ -80,12 +81,12 @@ Faces& TheFaces() {
 class Sheet {
 public:
     explicit Sheet(int32_t size)
-        : texture(MakeShared<Texture>(Texture{.name = "(letters)", .width = size, .height = size})) {
+        : texture(MakeShared<Texture>(Texture{.name = "(letters)", .width = size, .height = size, .exact = true})) {
         texture->pixels.resize(static_cast<size_t>(size) * static_cast<size_t>(size) * 4);
     }
 
     // Null when there is no room for it.
-    const Font::Picture* Draw(uint64_t key, const FT_Bitmap& bitmap, int32_t left, int32_t top, int32_t size) {
+    const Font::Picture* Draw(uint64_t key, const FT_Bitmap& bitmap, int32_t left, int32_t top, float size) {
         const auto width = static_cast<int32_t>(bitmap.width), height = static_cast<int32_t>(bitmap.rows);
         if (x + width + 2 > texture->width) {
             x = 0;
@@ -105,7 +106,7 @@ public:
         }
         ++texture->version;
 
-        const auto part = [&](int32_t pixels) { return static_cast<float>(pixels) / static_cast<float>(size); };
+        const auto part = [&](int32_t pixels) { return static_cast<float>(pixels) / size; };
         const auto uv = [&](int32_t pixel) { return static_cast<float>(pixel) / static_cast<float>(texture->width); };
         const Font::Picture picture{{part(left - 1), part(top - height - 1), part(width + 2), part(height + 2)},
                                     {uv(x), uv(y), uv(x + width + 2), uv(y + height + 2)}};
@@ -142,19 +143,18 @@ float Font::Advance(char32_t letter, bool bold) {
 
 const Font::Picture& Font::Draw(char32_t letter, bool bold, float pixels) {
     static const Picture empty;
-    size_t step = 0;
-    while (step + 1 < sizes.size() && static_cast<float>(sizes[step]) < pixels) ++step;
-    const uint64_t key = letter | uint64_t(step) << 32 | uint64_t(bold) << 40;
+    const int32_t halfPixels = RoundToInt(std::clamp(pixels, 4.0f, largest) * 2);
+    const uint64_t key = letter | uint64_t(bold) << 31 | static_cast<uint64_t>(halfPixels) << 32;
     if (const Picture* known = TheSheet()->Find(key)) return *known;
 
     const Drawn& drawn = TheFaces().Find(letter);
-    const int32_t size = sizes[step];
-    if (!drawn.face || FT_Set_Pixel_Sizes(drawn.face, 0, static_cast<FT_UInt>(size)) != 0 ||
+    const float size = static_cast<float>(halfPixels) / 2;
+    if (!drawn.face || FT_Set_Char_Size(drawn.face, 0, halfPixels * 32, 72, 72) != 0 ||
         FT_Load_Glyph(drawn.face, drawn.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) {
         return empty;
     }
     FT_GlyphSlot slot = drawn.face->glyph;
-    if (bold) FT_Outline_Embolden(&slot->outline, static_cast<FT_Pos>(boldness * static_cast<float>(size) * 64));
+    if (bold) FT_Outline_Embolden(&slot->outline, static_cast<FT_Pos>(boldness * size * 64));
     if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) != 0) return empty;
     while (true) {
         const Picture* picture = TheSheet()->Draw(key, slot->bitmap, slot->bitmap_left, slot->bitmap_top, size);

@@ -19,6 +19,9 @@ struct Texture {
     std::vector<uint8_t> pixels;
     uint32_t version = 0;
     bool smooth = true;
+    // Made for the very pixels that show it, like letters: it is laid on whole ones. All others may be shown far
+    // smaller.
+    bool exact = false;
 };
 
 struct Area {

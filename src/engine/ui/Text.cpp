@@ -67,12 +67,15 @@ void Text::BuildMesh(engine::Mesh& to) {
 void Text::AddLetters(engine::Mesh& to) const {
     const Ref<Canvas> canvas = InCanvas();
     const float pixelsPerUnit = canvas ? canvas->Scale() : 1;
+    // Lines begin on whole pixels, or their letters were blurred.
+    const auto onPixel = [&](float at) { return std::round(at * pixelsPerUnit) / pixelsPerUnit; };
     const Area area = Rect().Local();
     const TextLines& text = TextLines::Of(*this, wrap ? area.width : endless);
 
     float top = area.Top() - (area.height - text.height) * AlignedFraction(alignment, Axis::Vertical);
     for (const TextLines::Line& line : text.lines) {
-        const float left = area.x + (area.width - line.width) * AlignedFraction(alignment, Axis::Horizontal);
+        const float left = onPixel(area.x + (area.width - line.width) * AlignedFraction(alignment, Axis::Horizontal));
+        const float bottom = onPixel(top - line.ascent);
         for (size_t i = line.begin; i < line.end; ++i) {
             const TextLines::Letter& letter = text.letters[i];
             if (letter.character <= ' ' || letter.size <= 0) continue;
@@ -80,8 +83,8 @@ void Text::AddLetters(engine::Mesh& to) const {
             if (letter.color) color.a *= Color().a;
             const Font::Picture& picture = Font::Draw(letter.character, letter.bold, letter.size * pixelsPerUnit);
             const Area& box = picture.box;
-            to.AddQuad({left + letter.x + box.x * letter.size, top - line.ascent + box.y * letter.size,
-                        box.width * letter.size, box.height * letter.size},
+            to.AddQuad({left + letter.x + box.x * letter.size, bottom + box.y * letter.size, box.width * letter.size,
+                        box.height * letter.size},
                        picture.uv, ToBytes(color));
         }
         top -= line.height;
