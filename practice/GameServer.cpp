@@ -83,6 +83,8 @@ void GameServer::Receive(std::unique_ptr<Visitor> visitor) {
 }
 
 void GameServer::Take(Client& client, Message message) {
+    constexpr size_t enough = 10'000;
+    if (client.heard.size() == enough) client.heard.erase(client.heard.begin(), client.heard.begin() + enough / 2);
     const Message& kept = client.heard.emplace_back(std::move(message));
     if (const Answer* answer = answers.Find(kept.channel)) (*answer)(client, std::string(kept.payload));
 }

@@ -32,7 +32,7 @@ public:
     // As the cookies say that came with the request for the link.
     const int32_t userId;
     const std::string token;
-    // All that it has sent, in order.
+    // What it has sent, in order. Only of those who talk for very long the beginning is forgotten.
     std::vector<Message> heard;
 
 private:

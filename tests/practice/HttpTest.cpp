@@ -1,7 +1,7 @@
 #include "engine/net/Http.h"
 
 #include "engine/object/GameObject.h"
-#include "practice/HttpServer.h"
+#include "practice/GameServer.h"
 #include "support/Online.h"
 
 #include <fmt/format.h>
@@ -160,6 +160,20 @@ TEST(Http, IsAwaitedInARoutine) {
     fetcher.Object().Destroy();
     RunOnline(1);
     EXPECT_EQ(visits, 3);
+}
+
+TEST(Http, TheGameServerHasPages) {
+    practice::GameServer server;
+    server.OnPath("/api/notice", [](Visitor& visitor) { visitor.Answer(200, std::string(visitor.Path())); });
+    Caller caller;
+    for (const char* path : {"/api/notice?of=today", "/api", "/"}) {
+        Http::Send({.url = fmt::format("http://127.0.0.1:{}{}", server.Port(), path)}, {&caller, &Caller::OnReply});
+        RunOnline(0.3);
+    }
+    ASSERT_EQ(caller.replies.size(), 3u);
+    EXPECT_EQ(Text(caller.replies[0].body), "/api/notice?of=today");
+    EXPECT_EQ(caller.replies[1].status, 404);
+    EXPECT_EQ(caller.replies[2].status, 404);
 }
 
 } // namespace

@@ -61,8 +61,8 @@ protected:
     // Its own work in each step, after what has come in and before what goes out.
     virtual void OnFixedTick() {}
 
-    std::shared_ptr<JovMessageHandler> m_peer;
-    std::shared_ptr<PingMonitor> m_pingMon;
+    Shared<JovMessageHandler> m_peer;
+    Shared<PingMonitor> m_pingMon;
 
 private:
     void FinishShutdown();

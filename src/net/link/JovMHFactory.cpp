@@ -8,7 +8,7 @@ namespace varno {
 namespace {
 
 class JovTcpClientInitializer final : public IMHInitializer {
-    std::shared_ptr<AbstractConnector> CreateConnector() override {
+    Shared<AbstractConnector> CreateConnector() override {
         auto made = std::make_shared<JovTcpClientConnector>();
         LinkHooks::Get().addPlugins(*made);
         return made;

@@ -11,9 +11,9 @@ namespace varno {
 class IMHInitializer {
 public:
     virtual ~IMHInitializer() = default;
-    virtual std::shared_ptr<AbstractConnector> CreateConnector() = 0;
+    virtual Shared<AbstractConnector> CreateConnector() = 0;
     // Ends the link of one that is given up, and makes the next.
-    std::shared_ptr<AbstractConnector> RenewConnector(const std::shared_ptr<AbstractConnector>& currentConn) {
+    Shared<AbstractConnector> RenewConnector(const Shared<AbstractConnector>& currentConn) {
         if (currentConn) currentConn->Shutdown();
         return CreateConnector();
     }
@@ -33,7 +33,7 @@ class JovMessageHandler final : public Trackable, public IPacketStatistic {
 public:
     explicit JovMessageHandler(std::shared_ptr<IMHInitializer> initializer);
 
-    const std::shared_ptr<AbstractConnector>& conn() const { return _conn; }
+    const Shared<AbstractConnector>& conn() const { return _conn; }
     bool IsValid() const { return _conn != nullptr; }
     bool IsConnected() const { return _conn && _conn->IsConnected(); }
     bool IsConnecting() const { return _conn && _conn->state() == EConnectorState::E_CON_ST_CONNECTING; }
@@ -86,7 +86,7 @@ private:
     void OnPostNotifyPacket(Packet& packet) { evt_OnPostNotifyPacket(packet); }
 
     std::shared_ptr<IMHInitializer> _initializer;
-    std::shared_ptr<AbstractConnector> _conn;
+    Shared<AbstractConnector> _conn;
     E_RENEW_MODE _renewMode = E_RENEW_MODE::NONE;
 
     NetworkStatistic _stat;

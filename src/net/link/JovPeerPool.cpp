@@ -4,7 +4,7 @@
 
 namespace varno {
 
-std::shared_ptr<JovMessageHandler> JovPeerPool::createPeer(int32_t index, int32_t& handleUid) {
+Shared<JovMessageHandler> JovPeerPool::createPeer(int32_t index, int32_t& handleUid) {
     auto& slot = s_peers[s_alloc_index];
     if (slot) {
         handleUid = -1;
@@ -15,7 +15,7 @@ std::shared_ptr<JovMessageHandler> JovPeerPool::createPeer(int32_t index, int32_
     return slot;
 }
 
-std::shared_ptr<JovMessageHandler> JovPeerPool::getPeer(int32_t handleUid) {
+Shared<JovMessageHandler> JovPeerPool::getPeer(int32_t handleUid) {
     return handleUid >= 0 && handleUid < kMaxPeerCount ? s_peers[handleUid] : nullptr;
 }
 

@@ -17,7 +17,7 @@ struct TimeSyncChannels {
 
 class PingMonitor final : public Trackable {
 public:
-    PingMonitor(std::shared_ptr<JovMessageHandler> networkHandler, TimeSyncChannels channels)
+    PingMonitor(Shared<JovMessageHandler> networkHandler, TimeSyncChannels channels)
         : m_networkHandler(std::move(networkHandler)), channels(channels) {}
 
     // Milliseconds; 1000 is also what stands for no answer.
@@ -41,7 +41,7 @@ private:
     void OnStartSyncTime(Packet& packet);
     void OnEndSyncTime(Packet& packet);
 
-    const std::shared_ptr<JovMessageHandler> m_networkHandler;
+    const Shared<JovMessageHandler> m_networkHandler;
     const TimeSyncChannels channels;
     ETimeSyncStage m_stage = E_TSS_NONE;
     JovStopWatch m_timer;

@@ -54,7 +54,7 @@ struct Handler : testing::Test, Trackable {
         handler->conn()->evt_OnPostNotifyPacket(*packet);
         PoolHandleExtension::Release(packet);
     }
-    std::shared_ptr<JovMessageHandler> handler;
+    Shared<JovMessageHandler> handler;
     int32_t heard = 0, after = 0;
 };
 

@@ -13,7 +13,7 @@ namespace pb = io::quillharbor::varno_protocol::pb;
 namespace {
 
 struct Wires : IMHInitializer {
-    std::shared_ptr<AbstractConnector> CreateConnector() override { return std::make_shared<Wire>(); }
+    Shared<AbstractConnector> CreateConnector() override { return std::make_shared<Wire>(); }
 };
 
 class WireClient final : public MonoSingleton<WireClient, JovBaseNetworkClient> {
