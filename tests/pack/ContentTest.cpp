@@ -25,18 +25,21 @@ TEST(Content, MistakesNameTheirFileAndRow) {
     ASSERT_THAT(content.Check(), IsEmpty());
 
     content.Change("ShopSkill", json::parse(R"([{"rid": 52001, "skillID": 39999}])"));
+    content.Change("Sound", json::parse(R"([{"id": "loud"}])"));
     content.Change("GameConfig", json::parse(R"({"initMails": "32001,32999"})"));
     content.Change("TFxTitan", json::parse(R"([{"rid": 71001, "res": {"title": -5, "colour": 3}}])"));
     content.Replace("Privacy", json::array());
     content.Replace("Hats", json::array());
     json levels = json::parse(R"([{"level": 1}, {"level": 1}])");
     content.Replace("HatLevelInfo", levels);
-    EXPECT_THAT(content.Check(), ElementsAre("Privacy.json: it has no row", "Hats.json: the game reads no such table",
-                                             "HatLevelInfo.json, level 1: this level was there before",
-                                             "TFxTitan.json, rid 71001: unknown field: colour",
-                                             "GameConfig.json: initMails 32999 is no MailTemplate",
-                                             "ShopSkill.json, rid 52001: skillID 39999 is no Skill",
-                                             "TFxTitan.json, rid 71001: res.title -5 is no text"));
+    EXPECT_THAT(content.Check(),
+                ElementsAre("Privacy.json: it has no row", "Hats.json: the game reads no such table",
+                            "HatLevelInfo.json, level 1: this level was there before",
+                            "Sound.json, id \"loud\": enum values need to be qualified by an enum type",
+                            "TFxTitan.json, rid 71001: unknown field: colour",
+                            "GameConfig.json: initMails 32999 is no MailTemplate",
+                            "ShopSkill.json, rid 52001: skillID 39999 is no Skill",
+                            "TFxTitan.json, rid 71001: res.title -5 is no text"));
 }
 
 TEST(Content, FilesHoldWhatWasWritten) {

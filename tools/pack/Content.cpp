@@ -143,10 +143,10 @@ std::vector<std::string> Content::Check() const {
         } catch (const std::runtime_error& error) {
             mistakes.push_back(where + error.what());
         }
-        if (!row.contains(schema.IdField(table))) return;
-        int id = row[schema.IdField(table)];
-        if (!ids[table].insert(id).second)
-            mistakes.push_back(where + "this " + schema.IdField(table) + " was there before");
+        std::string field = schema.IdField(table);
+        if (!row.contains(field) || !row[field].is_number_integer()) return;
+        int id = row[field];
+        if (!ids[table].insert(id).second) mistakes.push_back(where + "this " + field + " was there before");
         if (schema.IsItem(table)) ids["item"].insert(id);
     });
     ForEachRow([&](const std::string& table, const json& row, const std::string& where) {
