@@ -6,7 +6,7 @@
 namespace varno {
 
 void JovLocalizationMgr::Init() {
-    std::string path = FileSystem::CombinePath(FileSystem::s_ifsExtractPath, "staticdata/TextResConfig.bin");
+    std::string path = FileSystem::PackedPath("staticdata/TextResConfig.bin");
     std::optional<std::vector<uint8_t>> bytes = FileSystem::ReadFile(path);
     if (!bytes) {
         Log::Error("====Error: cannot read {}", path);

@@ -202,17 +202,24 @@ private:
         if (!root.ParachutingArgs()) Log::Error("FightConfig has no ParachutingArgs");
         if (!root.PlayerInitData()) Log::Error("FightConfig has no PlayerInitData");
     }
+    template<class T> static bool IsWholeFirearm(std::string_view kind, const T& row) {
+        return IsWhole(kind, row,
+                       {{"Spread", row.Spread()},
+                        {"Recoil", row.Recoil()},
+                        {"Sway", row.Sway()},
+                        {"Camera", row.Camera()},
+                        {"Art", row.Art()},
+                        {"Crosshair", row.Crosshair()},
+                        {"WeaponAction", row.WeaponAction()}});
+    }
     static void TakeFirearm(Data& data, const fbs::Firearms& row) {
-        if (IsWhole("Firearm", row,
-                    {{"Spread", row.Spread()},
-                     {"Recoil", row.Recoil()},
-                     {"Sway", row.Sway()},
-                     {"Camera", row.Camera()},
-                     {"Art", row.Art()},
-                     {"Crosshair", row.Crosshair()},
-                     {"WeaponAction", row.WeaponAction()}})) {
-            data._firearmsSlots.Add(row.Rid(), &row);
-        }
+        if (IsWholeFirearm("Firearm", row)) data._firearmsSlots.Add(row.Rid(), &row);
+    }
+    // Players own these, so the loadout shows them with whatever they have.
+    static void TakePilotFirearm(Data& data, const fbs::TFxPilotFirearm& row) {
+        if (!data._tf_pilotFirearmsMap.Add(row.Rid(), &row)) return;
+        data.AddItemInfo(Item(row));
+        IsWholeFirearm("Pilot firearm", row);
     }
     static void TakeGameConfig(Data& data, const fbs::GameConfig& root) {
         data._gameConfig = &root;
@@ -246,6 +253,12 @@ private:
     static void TakeTitanFirearm(Data& data, const fbs::TFxTitanFirearm& row) {
         if (!data._tf_titanFirearmsMap.Add(row.Rid(), &row)) return;
         data.AddItemInfo(Item(row));
+        IsWhole("Titan firearm", row,
+                {{"Res", row.Res()},
+                 {"Spread", row.Spread()},
+                 {"Recoil", row.Recoil()},
+                 {"Crosshair", row.Crosshair()},
+                 {"WeaponAction", row.WeaponAction()}});
         if (const auto* aim = row.AimModule(); aim && (aim->AimLockTime() <= 0 || aim->AimCancelLockTime() <= 0)) {
             Log::Warning("Titan firearm {} locks its aim in no time", row.Rid());
         }
@@ -321,7 +334,7 @@ const std::unordered_map<std::string_view, StaticDataManager::Files::Open>& Stat
         {"TFxFirearmBulletBehaviorList_FBS", Keyed<TFxFirearmBulletBehaviorList_FBS, &Data::bulletBehMap>},
         {"TFxPilotConfig", Keep<TFxPilotConfig, &Data::_tfxPilotConfig>},
         {"TFxPilotEquipmentList_FBS", Items<TFxPilotEquipmentList_FBS, &Data::_tf_pilotEquipedMap>},
-        {"TFxPilotFirearmList_FBS", Items<TFxPilotFirearmList_FBS, &Data::_tf_pilotFirearmsMap>},
+        {"TFxPilotFirearmList_FBS", Rows<TFxPilotFirearmList_FBS, TakePilotFirearm>},
         {"TFxShopConfig", One<TFxShopConfig, TakeShopConfig>},
         {"TFxTitanChipList_FBS", Rows<TFxTitanChipList_FBS, TakeChip>},
         {"TFxTitanConfig", Keep<TFxTitanConfig, &Data::_tfxtitanConfig>},

@@ -216,7 +216,6 @@ private:
     void AddItemInfo(const ItemResInfo& info);
 
     EState _state = EState::E_STATE_UNINITIALIZED;
-    std::string _basePath;
     std::vector<std::vector<uint8_t>> buffers; // every row is a view into one of them
     Summary summary;
 

@@ -117,6 +117,8 @@ TEST_F(StaticData, ItemsGoToOneRegistry) {
 TEST_F(StaticData, RowsThatWouldBreakOthersAreLeftOutWithAnError) {
     content.Replace("Bullet", json::parse(R"([{"rid": 1, "art": {}}, {"rid": 2}])"));
     content.Change("Firearms", json::parse(R"([{"rid": 13001, "sway": null}])"));
+    content.Change("TFxPilotFirearm", json::parse(R"([{"rid": 76001, "spread": null}])"));
+    content.Change("TFxTitanFirearm", json::parse(R"([{"rid": 72001, "recoil": null}])"));
     content.Replace("ZevavNode", json::parse(R"([{"rid": 1, "nodeType": 1}, {"rid": 1, "nodeType": 2}])"));
     content.Change("GameConfig", json::parse(R"({"initMails": "32001, x,32002"})"));
     StaticDataManager& data = Load();
@@ -124,10 +126,12 @@ TEST_F(StaticData, RowsThatWouldBreakOthersAreLeftOutWithAnError) {
     EXPECT_FALSE(data.GetBullet(2));
     EXPECT_FALSE(data.GetFirearms(13001));
     EXPECT_TRUE(data.GetFirearms(13002));
+    EXPECT_TRUE(data.GetTFPilotFirearm(76001) && data.GetTFTitanFirearm(72001)) << "players may own them";
     EXPECT_EQ(data.getZevavNode(1)->NodeType(), 1);
     EXPECT_THAT(data.InitMails(), ElementsAre(32001, 32002));
-    for (const char* line : {"Bullet 2 has no Art", "Firearm 13001 has no Sway", "ZevavNode twice", "'x' is no number",
-                             "13001 is Not In Firearms"}) {
+    for (const char* line :
+         {"Bullet 2 has no Art", "Firearm 13001 has no Sway", "Pilot firearm 76001 has no Spread",
+          "Titan firearm 72001 has no Recoil", "ZevavNode twice", "'x' is no number", "13001 is Not In Firearms"}) {
         EXPECT_TRUE(log.Contains(line)) << line;
     }
 }
@@ -173,6 +177,7 @@ TEST_F(StaticData, TextsAreInThePlayersLanguage) {
     content.Change("ErrorInfo", json::parse(R"([{"rid": 2001, "type": 2, "textId": 1}])"));
     content.SetText(1, json::parse(R"({"English": "Closed", "German": "Geschlossen"})"));
     StaticDataManager& data = Load();
+    std::ranges::replace(FileSystem::s_ifsExtractPath, '/', '\\'); // the texts are read when the first is asked for
     SettingManager::instance().SetEnum(ESettingType::Language, I18NType::English, false);
     Row<fbs::ErrorInfo> error = data.errorInfoMap.Get(2001);
     EXPECT_EQ(data.GetLocalizationText(error->TextId()), "Closed");
