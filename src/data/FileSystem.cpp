@@ -45,7 +45,8 @@ struct Close {
 };
 using File = std::unique_ptr<std::FILE, Close>;
 
-std::error_code LastError() { return {errno, std::generic_category()}; }
+// A file that has become shorter while it was read is an error without a number.
+std::error_code LastError() { return {errno != 0 ? errno : EIO, std::generic_category()}; }
 
 bool Write(const std::string& path, std::span<const uint8_t> data, bool keepRest) {
     std::error_code error = ThreeTries([&](std::error_code& failed) {
