@@ -118,4 +118,10 @@ private:
     static void LogStranger(const AbstractSmartObj& object);
 };
 
+// A record that is given back by itself, for owners that keep it longer than a call.
+struct GiveBack {
+    void operator()(AbstractSmartObj* object) const { PoolHandleExtension::Release(object); }
+};
+template<class T> using Lent = std::unique_ptr<T, GiveBack>;
+
 } // namespace varno

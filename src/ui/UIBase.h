@@ -12,7 +12,7 @@ template<class T> class UIBase : public UIComponent {
 public:
     static Ref<T> CreateWindow(std::string_view windowPath, bool isImmortal = false) {
         UIWindowManager& manager = UIWindowManager::instance();
-        if (const Ref<UIWindow> window = manager.GetWindow(windowPath)) return window->Object().Get<T>();
+        if (const Ref<UIWindow> window = manager.GetWindow(windowPath)) return window->Object().template Get<T>();
         return manager.AddMainComponent<T>(manager.CreateWindow(windowPath, isImmortal));
     }
 

@@ -14,6 +14,9 @@ struct UIHooks {
     std::function<void(UIComponent& panel)> AddComonReturn = [](UIComponent&) {};
     // The sound of a confirmed question.
     std::function<void()> PlayOkSound = [] {};
+    // Titan chips are drawn by their own widget, on top of an image, instead of having a sprite.
+    std::function<void(GameObject& image, int32_t rid)> ShowChipIcon = [](GameObject&, int32_t) {};
+    std::function<void(GameObject& image)> HideChipIcon = [](GameObject&) {};
 };
 
 inline UIHooks& TheUIHooks() {

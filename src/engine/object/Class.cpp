@@ -40,6 +40,12 @@ const Class* Class::Find(const std::type_info& type) {
     return found == Classes().byType.end() ? nullptr : found->second;
 }
 
+std::vector<const Class*> Class::All() {
+    std::vector<const Class*> all;
+    for (const auto& [name, type] : Classes().byName) all.push_back(type);
+    return all;
+}
+
 const Class& Class::Require(const std::type_info& type) {
     if (const Class* found = Find(type)) return *found;
     throw GameError(TypeName(type) + " has no DESCRIBE in its .cpp");

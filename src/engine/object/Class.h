@@ -26,6 +26,11 @@ public:
     // Null for an abstract class.
     std::unique_ptr<Component> Create() const { return made.create ? made.create() : nullptr; }
 
+    // What a class that works on a template of its own expects there: the values of its nested enumeration EWidget name
+    // the objects that the template lists, in that order, and its `windowPath` says where a whole screen lies.
+    const std::vector<std::string_view>& Slots() const { return made.slots; }
+    std::string_view WindowPath() const { return made.windowPath; }
+
     // Reads the entries of a map, each by its field here or in a base.
     void Read(const Value& map, Component& to, References& references) const;
     void ReadField(std::string_view field, const Value& from, Component& to, References& references) const;
@@ -39,6 +44,8 @@ public:
     // By registered name; null when there is none.
     static const Class* Find(std::string_view name);
     static const Class* Find(const std::type_info& type);
+    // By name.
+    static std::vector<const Class*> All();
 
     template<class T> static const Class& Of() {
         static const Class& found = Require(typeid(T));
@@ -50,6 +57,8 @@ protected:
         std::unique_ptr<Component> (*create)();
         void* (*self)(Component*);
         void (*describe)(FieldList&);
+        std::vector<std::string_view> slots;
+        std::string_view windowPath;
     };
     Class(std::string_view name, const std::type_info& type, const std::type_info* baseType, int callbacks, Made made);
 
@@ -71,7 +80,8 @@ template<class T, class Parent> class ClassFor final : public Class {
 public:
     ClassFor(std::string_view name, void (*describe)(Fields<T>&))
         : Class(name, typeid(T), std::is_same_v<T, Parent> ? nullptr : &typeid(Parent), CallbacksOfType(),
-                {Maker(), [](Component* component) -> void* { return static_cast<T*>(component); }, &Describe}) {
+                {Maker(), [](Component* component) -> void* { return static_cast<T*>(component); }, &Describe,
+                 SlotsOfType(), PathOfType()}) {
         described = describe;
     }
 
@@ -89,6 +99,19 @@ private:
         } else {
             return [] { return std::unique_ptr<Component>(new T); };
         }
+    }
+    static std::vector<std::string_view> SlotsOfType() {
+        std::vector<std::string_view> slots;
+        if constexpr (requires { typename T::EWidget; }) {
+            for (std::string_view name : detail::enumNames<typename T::EWidget>) {
+                if (!name.empty() && name != "Count") slots.push_back(name);
+            }
+        }
+        return slots;
+    }
+    static constexpr std::string_view PathOfType() {
+        if constexpr (requires { T::windowPath; }) return T::windowPath;
+        return {};
     }
     static void Describe(FieldList& list) {
         Fields<T> fields(list);

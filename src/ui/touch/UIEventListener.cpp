@@ -1,5 +1,6 @@
 #include "ui/touch/UIEventListener.h"
 
+#include "engine/base/Log.h"
 #include "engine/object/Objects.h"
 #include "engine/time/Time.h"
 
@@ -44,6 +45,12 @@ void UIEventListener::SetEvent(UIEventType eventType, const Callback<UIEvent*>& 
 void UIEventListener::SetEvent(UIEventType eventType, EventID eventId, ListItem extraParam) {
     SetEvent(eventType, eventId);
     SetParam(eventType, std::move(extraParam));
+}
+
+void UIEventListener::LogOut(std::string_view titleStr, const Ref<GameObject>& go) {
+    std::string path = go->Name();
+    for (Ref<GameObject> above = go->Parent(); above; above = above->Parent()) path = above->Name() + "/" + path;
+    Log::Error("{}: {}", titleStr, path);
 }
 
 void UIEventListener::HandleEvent(UIEventType eventType, const PointerEvent& eventData) {

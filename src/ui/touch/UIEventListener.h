@@ -33,6 +33,9 @@ public:
     // The record of a kind, made when it is first asked for.
     UIEvent& GetEvent(UIEventType eventType);
 
+    // Into the log: the title, and where in the tree the object stands.
+    static void LogOut(std::string_view titleStr, const Ref<GameObject>& go);
+
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
     void OnPointerEnter(PointerEvent& event) override { HandleEvent(UIEventType::PointerEnter, event); }
@@ -46,10 +49,7 @@ private:
     static constexpr float ClickTimeTheshold = 100; // seconds
     static constexpr auto kinds = static_cast<size_t>(UIEventType::Count);
 
-    struct GiveBack {
-        void operator()(UIEvent* event) const { PoolHandleExtension::Release(event); }
-    };
-    std::array<std::unique_ptr<UIEvent, GiveBack>, kinds> m_eventInfos;
+    std::array<Lent<UIEvent>, kinds> m_eventInfos;
     std::array<Callback<UIEvent*>, kinds> m_callbacks;
     bool startCheckClick = false;
     float downTime = 0;

@@ -1,0 +1,50 @@
+#include "ui/window/MessageButtonGroup.h"
+
+#include "ui/text/LocalizationText.h"
+#include "ui/touch/UIEventListener.h"
+#include "ui/window/MessageBox.h"
+
+namespace varno {
+
+DESCRIBE(MessageButton, UIComponent) {}
+DESCRIBE(MessageButtonGroup, UIComponent) {}
+
+namespace {
+// What is written on each kind of button.
+constexpr std::array<int32_t, static_cast<size_t>(EMsgBtnType::Count)> textIds{19057, 19058, 19049, 19050};
+} // namespace
+
+void MessageButton::Initialize(const Ref<UIWindow>& window, int32_t i) {
+    UIComponent::Initialize(window);
+    index = i;
+}
+
+bool MessageButton::Init() {
+    text = Object().Get<GameObjectInventory>()->GetComponent<LocalizationText>(EWidget::Text);
+    text->Initialize(m_window);
+    UIEventListener::Get(&Object())->SetEvent(UIEventType::PointerClick, this, &MessageButton::OnClicked);
+    return true;
+}
+
+void MessageButton::SetTextId(int32_t id) { text->SetId(id); }
+
+void MessageButton::OnClicked(UIEvent*) { EventManager::instance().BroadCast(EventID::MsgBox_Btn_Clicked, index); }
+
+bool MessageButtonGroup::Init() {
+    const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
+    for (int32_t i = 0; i < inventory->Count(); ++i) {
+        btns.push_back(inventory->AddComponent<MessageButton>(i));
+        btns.back()->Initialize(m_window, i);
+    }
+    return true;
+}
+
+void MessageButtonGroup::SetBtns(const MessageBoxContext& context) {
+    for (size_t i = 0; i < btns.size(); ++i) {
+        const bool used = i < context.btnTypeList.size();
+        btns[i]->SetActive(used);
+        if (used) btns[i]->SetTextId(textIds.at(static_cast<size_t>(context.btnTypeList[i])));
+    }
+}
+
+} // namespace varno
