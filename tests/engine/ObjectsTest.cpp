@@ -166,6 +166,20 @@ TEST(Objects, CallbacksMayChangeEverything) {
     }
 }
 
+TEST(Objects, NobodyMissesTheirLastCallback) {
+    GameObject& list = GameObject::Create("list");
+    for (const char* name : {"a", "b", "c"}) {
+        Teller& teller = GameObject::Create(name, &list).Add<Teller>();
+        teller.when = "hidden";
+        teller.act = [&teller] { teller.Object().MoveLast(); };
+    }
+    Loop::Frame(0);
+    Told();
+    list.Destroy();
+    Loop::Frame(0);
+    EXPECT_EQ(Told(), "a:hidden a:destroyed b:hidden b:destroyed c:hidden c:destroyed ");
+}
+
 // Takes something along when its memory is given back.
 class Leader : public Component {
 public:

@@ -309,7 +309,11 @@ void Objects::DestroyDoomed() {
     const std::vector<Component*> components = std::exchange(world.doomedComponents, {});
     const std::vector<GameObject*> objects = std::exchange(world.doomedObjects, {});
     for (Component* component : components) {
-        std::erase_if(component->object->components, [&](const auto& each) { return each.get() == component; });
+        auto& siblings = component->object->components;
+        const auto place = std::ranges::find(siblings, component, &std::unique_ptr<Component>::get);
+        // Out of the list before it ends, because its destructor may add others.
+        const std::unique_ptr<Component> gone = std::move(*place);
+        siblings.erase(place);
     }
     for (GameObject* object : objects) delete object;
 }

@@ -224,7 +224,8 @@ int32_t Transform::SiblingIndex() const {
 
 void Transform::SetSiblingIndex(int32_t index) {
     std::vector<GameObject*>* siblings = Siblings();
-    if (!siblings) return;
+    // Those that are given up keep their order until each has had its last callbacks.
+    if (!siblings || Self().Doomed()) return;
     auto from = std::ranges::find(*siblings, &Self());
     if (from == siblings->end()) return;
     auto to = siblings->begin() + std::clamp(index, 0, static_cast<int32_t>(siblings->size()) - 1);
