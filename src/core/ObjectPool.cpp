@@ -53,7 +53,7 @@ void ObjectPool::Reserve(const GameObject& original, int32_t count) {
     ObjectPool& pool = instance();
     FreeCopies& free = pool.m_GameObjectPool[original.InstanceId()];
     std::erase_if(free, [](const Ref<GameObject>& copy) { return !Usable(copy); });
-    while (static_cast<int32_t>(free.size()) < count) {
+    for (int32_t missing = count - static_cast<int32_t>(free.size()); missing > 0; --missing) {
         // Switched on once, so that nothing is left to be done for the first time in battle.
         Destroy(pool.HandOut(original, original.Clone({.hidden = true}), {}, {}, &pool.Object()));
     }

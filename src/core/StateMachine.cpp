@@ -62,6 +62,8 @@ void StateMachine::PushState(const StateType& stateType) {
 void StateMachine::PopState() {
     if (stateStack.empty()) return;
     if (curState) curState->OnExit();
+    // It may have changed to another state itself.
+    if (stateStack.empty()) return;
     curState = stateStack.back();
     stateStack.pop_back();
     curState->OnResume();

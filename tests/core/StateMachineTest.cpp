@@ -88,4 +88,22 @@ TEST_F(StateMachineTest, AChangeMayCauseAnother) {
     EXPECT_TRUE(machine.IsIn(passing));
 }
 
+TEST_F(StateMachineTest, ALeavingStateMayChooseTheNextOne) {
+    struct Leaving : Letter<'l'> {
+        void OnExit() override {
+            Letter::OnExit();
+            if (machine) std::exchange(machine, nullptr)->ChangeState(c);
+        }
+        StateMachine* machine = nullptr;
+    };
+    StateType leaving{"Leaving"};
+    leaving.SetClass<Leaving>();
+    StateMachine machine;
+    static_cast<Leaving*>(machine.GetState(leaving))->machine = &machine;
+    machine.ChangeState(a);
+    machine.PushState(leaving);
+    machine.PopState();
+    EXPECT_TRUE(machine.IsIn(c));
+}
+
 } // namespace
