@@ -13,17 +13,24 @@ namespace {
 std::unique_ptr<practice::GameServer> server;
 }
 
-HostInfo Practice::Address() {
-    const Url lobby = Url::Read("ws://" + Deployment::Get("lobby"));
-    HostInfo address{.ip = lobby.host};
-    std::from_chars(lobby.port.data(), lobby.port.data() + lobby.port.size(), address.port);
+HostInfo& Practice::Address() {
+    static HostInfo address = [] {
+        const Url lobby = Url::Read("ws://" + Deployment::Get("lobby"));
+        HostInfo read{.ip = lobby.host};
+        std::from_chars(lobby.port.data(), lobby.port.data() + lobby.port.size(), read.port);
+        return read;
+    }();
     return address;
 }
 
 bool Practice::Start() {
-    const auto port = static_cast<uint16_t>(Address().port);
-    server = std::make_unique<practice::GameServer>(port);
-    if (server->Port() == 0) server = nullptr;
+    int32_t& port = Address().port;
+    server = std::make_unique<practice::GameServer>(static_cast<uint16_t>(port));
+    if (server->Port()) {
+        port = server->Port();
+    } else {
+        server = nullptr;
+    }
     Log::Info("Port {}: {}", port, server ? "the practice server is there" : "there is a server already");
     return Runs();
 }

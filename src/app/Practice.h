@@ -1,6 +1,6 @@
 #pragma once
 
-// The practice server inside this program. It is found where the game looks for a lobby at first.
+// The practice server inside this program.
 
 #include "net/link/HostInfo.h"
 
@@ -8,7 +8,9 @@ namespace varno {
 
 class Practice {
 public:
-    static HostInfo Address();
+    // Where it is: unless changed before the start, where the game looks for a lobby at first. Port 0 becomes one that
+    // is free.
+    static HostInfo& Address();
     // False when somebody else is there already: then the game plays on that server.
     static bool Start();
     static void Stop();

@@ -166,6 +166,8 @@ int Run(const Options& options) {
     UISpriteUtility::PrepareOnGameInitialize();
     Routines::Start(Scheduler::instance(), ResourceManager::instance().LoadResidentAssetBundles());
 
+    // A fast run keeps to itself: no other program is in step with it.
+    if (options.frames) Practice::Address().port = 0;
     Practice::Start();
     Scenes::Load(options.scene);
     Loop::Frame(0);
