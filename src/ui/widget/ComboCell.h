@@ -19,6 +19,8 @@ struct ComboCellInfo final : ListRecord {
 
 class ComboCell final : public UICellTemp {
 public:
+    enum class EWidget { Text };
+
     void SetCell(const ListItem& item) override;
 
 protected:
@@ -26,8 +28,6 @@ protected:
     void OnCellClicked(UIEvent*) override;
 
 private:
-    enum class EWidget { Text };
-
     Shared<ComboCellInfo> info;
     Ref<Text> toolkitText;
     Ref<LocalizationText> localText;

@@ -12,9 +12,9 @@ bool CountWidget::Init() {
         const Ref<Text> text = inventory->GetComponent<Text>(widget);
         return Part{text, text ? text->Color() : Color()};
     };
-    curText = take(EWidget::CurText);
-    maxText = take(EWidget::MaxText);
-    slashText = take(EWidget::SlashText);
+    curText = take(EWidget::Cur);
+    maxText = take(EWidget::Max);
+    slashText = take(EWidget::Slash);
     Recover();
     return UIComponent::Init();
 }

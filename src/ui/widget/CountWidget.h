@@ -10,6 +10,8 @@ namespace varno {
 // three texts.
 class CountWidget final : public UIComponent {
 public:
+    enum class EWidget { Cur, Max, Slash };
+
     int32_t Cur() const { return cur; }
     void SetCur(int32_t value) { Set(cur, curText, value); }
     int32_t Max() const { return max; }
@@ -31,8 +33,6 @@ protected:
     bool Init() override;
 
 private:
-    enum class EWidget { CurText, MaxText, SlashText };
-
     struct Part {
         void SetColor(Color color) const {
             if (text) text->SetColor(color);

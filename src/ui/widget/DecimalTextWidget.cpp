@@ -18,9 +18,9 @@ void DecimalTextWidget::Initialize(const Ref<UIWindow>& window, int32_t count) {
 
 bool DecimalTextWidget::Init() {
     const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-    intText = inventory->GetComponent<Text>(EWidget::IntText);
-    decText = inventory->GetComponent<Text>(EWidget::DecText);
-    dotText = inventory->GetComponent<Text>(EWidget::DotText);
+    intText = inventory->GetComponent<Text>(EWidget::Whole);
+    decText = inventory->GetComponent<Text>(EWidget::Decimals);
+    dotText = inventory->GetComponent<Text>(EWidget::Dot);
     return UIComponent::Init();
 }
 

@@ -9,6 +9,8 @@ namespace varno {
 // at the end are left out together with the dot.
 class DecimalTextWidget final : public UIComponent {
 public:
+    enum class EWidget { Whole, Decimals, Dot };
+
     using UIComponent::Initialize;
     void Initialize(const Ref<UIWindow>& window, int32_t decimals);
 
@@ -19,8 +21,6 @@ protected:
     bool Init() override;
 
 private:
-    enum class EWidget { IntText, DecText, DotText };
-
     void Refresh();
 
     Ref<Text> intText;

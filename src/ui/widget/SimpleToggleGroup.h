@@ -18,6 +18,8 @@ public:
 
     class Cell final : public UIComponent {
     public:
+        enum class EWidget { Highlight };
+
         void SetHighlight(bool on);
 
     protected:
@@ -25,7 +27,6 @@ public:
 
     private:
         friend class SimpleToggleGroup;
-        enum class EWidget { Highlight };
 
         void OnClick(UIEvent*) { OnClickCallback(index); }
 

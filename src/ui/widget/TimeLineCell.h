@@ -9,6 +9,8 @@ namespace varno {
 // A line with the time between the bubbles of a chat. While it is hidden it takes no room in the list.
 class TimeLineCell final : public UIBase<TimeLineCell> {
 public:
+    enum class EWidget { TimeLine };
+
     void SetTimeLine(std::string_view string) { timeLine->SetString(string); }
     void SetActive(bool isActive) override;
 
@@ -16,8 +18,6 @@ protected:
     void SetUIObject() override;
 
 private:
-    enum class EWidget { TimeLine };
-
     Ref<Text> timeLine;
     Ref<LayoutElement> element;
 };

@@ -1,8 +1,10 @@
-// The plain cells of lists.
+// Drop-down lists and the plain cells of lists.
 #include "core/settings/SettingManager.h"
-#include "ui/list/UIGridAdapter.h"
+#include "engine/base/Log.h"
+#include "ui/touch/UIEventListener.h"
 #include "ui/widget/ComboCell.h"
 #include "ui/widget/SimpleStringCell.h"
+#include "ui/widget/UIComboBox.h"
 #include "ui/widget/WidgetScreen.h"
 
 #include <gtest/gtest.h>
@@ -10,7 +12,64 @@
 namespace varno {
 namespace {
 
-class ChoiceListsTest : public testing::Test, protected WidgetScreen {};
+class ChoiceListsTest : public testing::Test, protected WidgetScreen {
+protected:
+    void Fill(UIComboBox& box, std::vector<ListItem> entries) {
+        box.OnCellClickCb = {&box, [this, &box](int32_t clicked) { told = {clicked, box.Index()}; }};
+        box.InitButtons(entries);
+        box.SetIndex(0);
+    }
+    bool Open() { return Shown(Play::Find("Weapons")) == "Content Opened List"; }
+    const std::string& Chosen() { return TextOf("Weapons/Chosen"); }
+
+    // The clicked entry, and the box's index at that moment.
+    std::pair<int32_t, int32_t> told{-1, -1};
+};
+
+TEST_F(ChoiceListsTest, ADropDownListIsOpenUntilSomethingIsChosen) {
+    UIComboBox& box = Start<UIComboBox>("Weapons");
+    Fill(box, {720010, std::string("Slingshot"), std::string("Stone")});
+    EXPECT_EQ(Chosen(), "Pile driver");
+    EXPECT_FALSE(Open());
+    Play::Click("Weapons");
+    EXPECT_TRUE(Open());
+    Play::Click("Weapons/Content");
+    EXPECT_FALSE(Open());
+
+    Play::Click("Weapons");
+    const GameObject& list = Play::Find("Weapons/List");
+    const std::array<Vec3, 4> second = Rectangle::Of(list.ChildAt(2))->WorldCorners();
+    Play::Drag((second[0] + second[2]) / 2.0f, (second[0] + second[2]) / 2.0f, 1);
+    EXPECT_FALSE(Open());
+    EXPECT_EQ(told, std::pair(1, 1));
+    EXPECT_EQ(Chosen(), "Slingshot");
+
+    // Another list is only to be seen once something of it is chosen.
+    box.InitButtons(std::vector<int32_t>{720020});
+    EXPECT_EQ(Chosen(), "Slingshot");
+    box.SetIndex(5);
+    EXPECT_EQ(box.Index(), 5);
+    EXPECT_EQ(Chosen(), "Slingshot");
+}
+
+TEST_F(ChoiceListsTest, ATouchElsewhereClosesTheListAndCountsThere) {
+    Fill(Start<UIComboBox>("Weapons"), {std::string("Slingshot"), std::string("Stone")});
+    int32_t clicks = 0;
+    UIEventListener::Get(&Play::Find("Units"))
+        ->SetEvent(UIEventType::PointerClick, Callback<UIEvent*>(&Play::Find("Units"), [&](UIEvent*) { ++clicks; }));
+    Play::Click("Weapons");
+    Play::Click("Units");
+    EXPECT_FALSE(Open());
+    EXPECT_EQ(clicks, 1);
+
+    // A box that is gone by then is left alone.
+    Play::Click("Weapons");
+    Play::Find("Weapons").Destroy();
+    LogCapture log;
+    Play::Click("Units");
+    EXPECT_EQ(clicks, 2);
+    EXPECT_TRUE(log.Lines().empty());
+}
 
 TEST_F(ChoiceListsTest, ComboCellsShowAPlainTextOrThatOfAnId) {
     UIGridAdapter& list = Find<UIGridAdapter>("Languages");

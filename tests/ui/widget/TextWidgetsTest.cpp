@@ -120,7 +120,7 @@ TEST_F(TextWidgetsTest, ButtonsTakeOneClickAtATime) {
 TEST_F(TextWidgetsTest, HiddenTimesTakeNoRoom) {
     TimeLineCell& noon = Start<TimeLineCell>("Noon");
     noon.SetTimeLine("12:00");
-    EXPECT_EQ(TextOf("Noon/Line"), "12:00");
+    EXPECT_EQ(TextOf("Noon/TimeLine"), "12:00");
     const float before = Play::Find("Answer").Position().y;
     noon.SetActive(false);
     Frame(0);

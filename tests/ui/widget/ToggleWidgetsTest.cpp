@@ -2,6 +2,8 @@
 #include "ui/widget/MultiToggle.h"
 #include "ui/widget/SimpleToggleGroup.h"
 #include "ui/widget/SlidableToggle.h"
+#include "ui/widget/ToggleGroup.h"
+#include "ui/widget/TogglePanel.h"
 #include "ui/widget/WidgetScreen.h"
 
 #include <fmt/format.h>
@@ -9,6 +11,12 @@
 
 namespace varno {
 namespace {
+
+class UpgradeTabs final : public ToggleGroup<TogglePanel, UpgradeTabs> {
+protected:
+    void SetEventID(EventID) override { id = EventID::UpGradeSelected; }
+};
+DESCRIBE(UpgradeTabs, UIComponent) {}
 
 // Notes what widgets tell.
 struct Ear : Trackable {
@@ -23,6 +31,37 @@ protected:
     std::string Heard() { return std::exchange(ear.notes, ""); }
     Ear ear;
 };
+
+TEST_F(ToggleWidgetsTest, TabsAreSelectedByTheirEvent) {
+    EventManager::instance().RegisterListener(EventID::UpGradeSelected, &ear, &Ear::Hear);
+    Play::Find("Titans/Second").SetActive(false);
+    UpgradeTabs& tabs = Start<UpgradeTabs>("Titans");
+    // For pages that were there before.
+    EXPECT_EQ(Heard(), "0 2 ");
+    EXPECT_EQ(tabs.GetGroupCount(), 3);
+
+    const float rest = Play::Find("Titans/First").Position().x;
+    Play::Click("Titans/First");
+    Frame(0.2);
+    Frame(0.2);
+    EXPECT_EQ(Heard(), "0 ");
+    EXPECT_EQ(Shown(Play::Find("Titans/First")), "HasSelect Label");
+    EXPECT_FLOAT_EQ(Play::Find("Titans/First").Position().x, rest + 30);
+
+    EventManager::instance().BroadCast(EventID::UpGradeSelected, 2);
+    Frame(0.2);
+    Frame(0.2);
+    EXPECT_EQ(Shown(Play::Find("Titans/First")), "NotSelect Label");
+    EXPECT_FLOAT_EQ(Play::Find("Titans/First").Position().x, rest);
+    EXPECT_EQ(Shown(Play::Find("Titans/Third")), "HasSelect Label");
+
+    tabs.AddNewToggleCell(1);
+    tabs.AddNewToggleCell(3);
+    EXPECT_EQ(Shown(tabs.Object()), "First Second Third");
+    tabs.Close();
+    EventManager::instance().BroadCast(EventID::UpGradeSelected, 0);
+    EXPECT_EQ(Shown(Play::Find("Titans/First")), "NotSelect Label");
+}
 
 TEST_F(ToggleWidgetsTest, TheOwnerHighlightsWhatItAccepts) {
     SimpleToggleGroup& row = Start<SimpleToggleGroup>("Burst");

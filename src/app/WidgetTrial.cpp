@@ -1,0 +1,298 @@
+#include "core/EventManager.h"
+#include "core/GlobalDefine.h"
+#include "core/ListenedValue.h"
+#include "core/settings/SettingManager.h"
+#include "data/StaticDataManager.h"
+#include "engine/time/Time.h"
+#include "titan_generated.h"
+#include "ui/UIBase.h"
+#include "ui/widget/ComboCell.h"
+#include "ui/widget/ContextHoldWidget.h"
+#include "ui/widget/CountWidget.h"
+#include "ui/widget/DecimalTextWidget.h"
+#include "ui/widget/LocalReward.h"
+#include "ui/widget/MultiToggle.h"
+#include "ui/widget/RadarChartGraphic.h"
+#include "ui/widget/SimpleObjPool.h"
+#include "ui/widget/SimpleStringCell.h"
+#include "ui/widget/SimpleToggleGroup.h"
+#include "ui/widget/SlidableToggle.h"
+#include "ui/widget/TextDisplayWidget.h"
+#include "ui/widget/TimeCountButton.h"
+#include "ui/widget/TimeLineCell.h"
+#include "ui/widget/TimeText.h"
+#include "ui/widget/ToggleGroup.h"
+#include "ui/widget/TogglePanel.h"
+#include "ui/widget/UIComboBox.h"
+#include "ui/widget/UIImage.h"
+
+namespace varno {
+namespace {
+
+// What the widgets of the sheet share.
+struct ChosenTitan {
+    ListenedValue<int32_t> rid;
+    ListenedValue<int32_t> level{0};
+};
+
+class TitanTabs final : public ToggleGroup<TogglePanel, TitanTabs> {
+public:
+    // A tab that is clicked again doesn't slide again.
+    void SetSelected(int32_t index) override {
+        if (selected != Cell(index)) ToggleGroup::SetSelected(index);
+    }
+
+protected:
+    void SetEventID(EventID) override { id = EventID::UpGradeSelected; }
+};
+DESCRIBE(TitanTabs, UIComponent) {}
+
+class TitanSheet final : public ContextHoldWidget<ChosenTitan> {
+public:
+    enum class EWidget { Name, Chart, Skill };
+
+protected:
+    bool Init() override {
+        const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
+        name = inventory->GetComponent<LocalizationText>(EWidget::Name);
+        chart = inventory->GetComponent<RadarChartGraphic>(EWidget::Chart);
+        skill = inventory->GetComponent<TextDisplayWidget>(EWidget::Skill);
+        skill->Initialize(m_window);
+        return true;
+    }
+    void RegisterContextListener() override {
+        context->rid.OnValueChanged.Add(this, &TitanSheet::OnChanged);
+        context->level.OnValueChanged.Add(this, &TitanSheet::OnChanged);
+    }
+    void RemoveContextListener() override {
+        context->rid.OnValueChanged.Remove(this, &TitanSheet::OnChanged);
+        context->level.OnValueChanged.Remove(this, &TitanSheet::OnChanged);
+    }
+    void OnUpdateContext() override {
+        const Row<fbs::TFxTitan> titan = StaticDataManager::instance().TryGetTFTitan(context->rid.Value());
+        const Row<fbs::TitanInfoRes> res(titan->Res());
+        name->SetId(res->Title());
+        chart->values.clear();
+        for (const int32_t score : {res->TitanHpScore(), res->TitanDamageScore(), res->WeaponDamageScore(),
+                                    res->TitanMobilityScore(), res->TitanShieldScore()}) {
+            chart->values.push_back(static_cast<float>(score) / 100);
+        }
+        chart->MarkAll();
+        for (const fbs::TFxTitanAttribute* level : Each(titan->LevelAttribute())) {
+            if (level->Level() != context->level.Value() + 1) continue;
+            for (const fbs::TFxTitanSkill* each : Each(level->Skill())) skill->SetText(Each(each->Description()));
+        }
+    }
+
+private:
+    void OnChanged(int32_t, int32_t) { OnUpdateContext(); }
+
+    Ref<LocalizationText> name;
+    Ref<RadarChartGraphic> chart;
+    Ref<TextDisplayWidget> skill;
+};
+DESCRIBE(TitanSheet, UIComponent) {}
+
+// Fires one, three or five rounds at once, and fills itself again when it is empty.
+class Magazine final : public UIComponent {
+public:
+    enum class EWidget { Count, Cartridges, Burst, Fire };
+
+protected:
+    bool Init() override {
+        const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
+        count = inventory->GetComponent<CountWidget>(EWidget::Count, true);
+        count->Initialize(m_window);
+        count->SetMax(size);
+        cartridges = inventory->GetComponent<SimpleObjPool>(EWidget::Cartridges);
+        cartridges->Init(size);
+        burst = inventory->GetComponent<SimpleToggleGroup>(EWidget::Burst, true);
+        burst->Initialize(m_window);
+        burst->OnClickCellCallBack = {burst.Get(), &SimpleToggleGroup::SetHighlight};
+        burst->SetIndex(0);
+        inventory->GetComponent<TimeCountButton>(EWidget::Fire)->Initialize(m_window, {this, &Magazine::Fire});
+        Fill(size);
+        return true;
+    }
+
+private:
+    static constexpr int32_t size = 12;
+
+    void Fire() { Fill(count->Cur() > 0 ? std::max(0, count->Cur() - 1 - 2 * burst->Index()) : size); }
+    void Fill(int32_t rounds) {
+        count->SetCur(rounds);
+        count->SetCurColor(rounds > 3 ? Color() : Color{1, 0.42f, 0.42f, 1});
+        cartridges->ReleaseAll();
+        for (int32_t i = 0; i < rounds; ++i) cartridges->FetchObj();
+    }
+
+    Ref<CountWidget> count;
+    Ref<SimpleObjPool> cartridges;
+    Ref<SimpleToggleGroup> burst;
+};
+DESCRIBE(Magazine, UIComponent) {}
+
+class RewardCell final : public UICellTemp {
+public:
+    enum class EWidget { Icon, Num };
+
+    void SetCell(const ListItem& item) override {
+        const Shared<LocalReward> reward = item.Record<LocalReward>();
+        const Ref<UIImage> icon = inventory->GetComponent<UIImage>(EWidget::Icon);
+        icon->SetSprite(reward->sprite);
+        icon->SetAlphaTexLayout(reward->layout);
+        const Ref<Text> num = inventory->GetComponent<Text>(EWidget::Num);
+        num->SetString(std::to_string(reward->num));
+        num->SetColor(reward->GetQualityColor());
+    }
+};
+DESCRIBE(RewardCell, UICellTemp) {}
+
+// All small widgets at work, in a sheet about titans that says more than anybody needs.
+class WidgetTrial final : public UIBase<WidgetTrial> {
+public:
+    static constexpr std::string_view windowPath = "Gallery/Widgets";
+    enum class EWidget {
+        Titans,
+        Sheet,
+        Level,
+        Magazine,
+        Distance,
+        DistanceText,
+        Weapons,
+        Filled,
+        Time,
+        Units,
+        Rewards,
+        Languages,
+        Ranks,
+        Noon,
+        Times
+    };
+
+    // As long as there is no game around it that does so.
+    void OnFrame() override { UIWindowManager::instance().Update(Time::Delta()); }
+
+protected:
+    void SetUIObject() override {
+        chosen = MakeShared<ChosenTitan>();
+        Find<TitanSheet>(EWidget::Sheet)->Initialize(m_window, chosen);
+        Start<TitanTabs>(EWidget::Titans);
+        level = Start<SlidableToggle>(EWidget::Level);
+        level->SetRange(0, 3);
+        level->SetToggleChangedDelegate({this, &WidgetTrial::OnLevelChanged});
+        level->SetValue(0);
+
+        Start<Magazine>(EWidget::Magazine);
+        StartDistance();
+        StartWeapons();
+
+        clock = Start<TimeText>(EWidget::Time);
+        clock->OnTimeUp = {this, &WidgetTrial::StartClock};
+        StartClock();
+        const Ref<MultiToggle> units = Start<MultiToggle>(EWidget::Units);
+        units->SetRange(3);
+        units->RegisterListener({this, &WidgetTrial::OnUnitsChanged});
+        units->SetValue(1);
+
+        const Ref<TimeLineCell> noon = Start<TimeLineCell>(EWidget::Noon);
+        noon->SetTimeLine("12:00");
+        const Ref<MultiToggle> times = Start<MultiToggle>(EWidget::Times);
+        times->RegisterListener({noon.Get(), [noon](int32_t, int32_t now) { noon->SetActive(now == 1); }});
+        times->SetValue(1);
+
+        FillLists();
+    }
+
+    void RegisterListener() override {
+        EventManager::instance().RegisterListener(EventID::UpGradeSelected, this, &WidgetTrial::OnTitanSelected);
+        EventManager::instance().BroadCast(EventID::UpGradeSelected, 0);
+    }
+    void RemoveListener() override {
+        EventManager::instance().RemoveListener(EventID::UpGradeSelected, this, &WidgetTrial::OnTitanSelected);
+    }
+
+private:
+    static constexpr int32_t firstTitan = 71001;
+
+    template<class T> Ref<T> Find(EWidget widget) { return inventory->GetComponent<T>(widget, true); }
+    template<class T> Ref<T> Start(EWidget widget) {
+        const Ref<T> found = Find<T>(widget);
+        found->Initialize(m_window);
+        return found;
+    }
+
+    void OnTitanSelected(int32_t index) { chosen->rid.SetValue(firstTitan + index); }
+    void OnLevelChanged(float) { chosen->level.SetValue(level->Pos()); }
+
+    void StartDistance() {
+        const Ref<DecimalTextWidget> text = Find<DecimalTextWidget>(EWidget::DistanceText);
+        text->Initialize(m_window, 1);
+        const Ref<ReversableSlider> distance = Start<ReversableSlider>(EWidget::Distance);
+        distance->SetRange(100, 0);
+        distance->OnValueChanged.Add(text.Get(), &DecimalTextWidget::SetValue);
+        distance->OnPercentageChanged.Add(Find<UIImage>(EWidget::Filled).Get(), &Image::SetFillAmount);
+        distance->SetValue(37.5f);
+    }
+
+    void StartWeapons() {
+        const Ref<UIComboBox> weapons = Start<UIComboBox>(EWidget::Weapons);
+        std::vector<int32_t> names;
+        const Row<fbs::TFxTitan> titan = StaticDataManager::instance().TryGetTFTitan(firstTitan);
+        for (const int32_t rid : Each(titan->CanEquipFirearms())) names.push_back(rid * 10);
+        weapons->InitButtons(names);
+        weapons->SetIndex(0);
+    }
+
+    void StartClock() { clock->StartCount(3 * 3600, TimeText::ECountType::Down); }
+    void OnUnitsChanged(int32_t, int32_t largest) {
+        clock->SetElement(TimeText::EShowElement::Sec, static_cast<TimeText::EShowElement>(largest));
+    }
+
+    void FillLists() {
+        const Ref<UIGridAdapter> rewards = Find<UIGridAdapter>(EWidget::Rewards);
+        rewards->Initialize<RewardCell>(m_window);
+        std::vector<Shared<LocalReward>> won;
+        for (int32_t quality = 0; quality < 5; ++quality) {
+            won.push_back(MakeShared<LocalReward>());
+            won.back()->sprite = Sprites::Find("Coin");
+            won.back()->layout = ImageAlphaTexLayout::Horizonatal;
+            won.back()->num = 50 << quality;
+            won.back()->quality = quality;
+        }
+        rewards->Refresh(won);
+
+        const Ref<UIGridAdapter> languages = Find<UIGridAdapter>(EWidget::Languages);
+        languages->Initialize<ComboCell>(m_window);
+        std::vector<Shared<ComboCellInfo>> choices;
+        for (const auto& [language, name] : {std::pair(I18NType::English, "English"), {I18NType::German, "Deutsch"}}) {
+            choices.push_back(MakeShared<ComboCellInfo>());
+            choices.back()->index = static_cast<int32_t>(language);
+            choices.back()->type = EComboTextType::String;
+            choices.back()->textStr = name;
+            choices.back()->OnCellClicked = {this, &WidgetTrial::OnLanguageChosen};
+        }
+        languages->Refresh(choices);
+
+        const Ref<UIGridAdapter> ranks = Find<UIGridAdapter>(EWidget::Ranks);
+        ranks->Initialize<SimpleStringCell>(m_window);
+        std::vector<Shared<SimpleStringCellInfo>> best;
+        for (const char* name : {"Ada", "Boris", "Chen"}) {
+            const auto place = static_cast<int32_t>(best.size()) + 1;
+            best.push_back(MakeShared<SimpleStringCellInfo>());
+            best.back()->strList = {std::to_string(place), name, std::to_string(2400 - 130 * place)};
+        }
+        ranks->Refresh(best);
+    }
+    void OnLanguageChosen(int32_t language) {
+        SettingManager::instance().SetEnum(ESettingType::Language, static_cast<I18NType>(language), false);
+    }
+
+    Shared<ChosenTitan> chosen;
+    Ref<SlidableToggle> level;
+    Ref<TimeText> clock;
+};
+DESCRIBE(WidgetTrial, UIComponent) {}
+
+} // namespace
+} // namespace varno

@@ -1,0 +1,24 @@
+#include "ui/widget/TogglePanel.h"
+
+#include "core/MonoExtension.h"
+
+namespace varno {
+
+DESCRIBE(TogglePanel, ToggleCell) {}
+
+void TogglePanel::SetUIObject() {
+    notSelect = inventory->Get(EWidget::NotSelect);
+    hasSelect = inventory->Get(EWidget::HasSelect);
+    anima = &Object().Add<MoveAnimation>();
+    anima->Init();
+}
+
+void TogglePanel::SetSelected(bool isSelect) {
+    SetActiveSafely(hasSelect, isSelect);
+    SetActiveSafely(notSelect, !isSelect);
+    anima->ToggleAnima(isSelect);
+}
+
+void TogglePanel::OnCellClicked(UIEvent*) { EventManager::instance().BroadCast(EventID::UpGradeSelected, index); }
+
+} // namespace varno
