@@ -61,9 +61,9 @@ protected:
         plate.SetColor(color);
         return plate;
     }
-    void Draw() {
+    void Draw(Picture::Use use = Picture::Use::Passing) {
         Loop::Frame(0);
-        picture->Draw();
+        picture->Draw(use);
         drawn = picture->Read();
     }
     std::string At(int32_t x, int32_t y) const {
@@ -99,21 +99,22 @@ TEST_F(PictureTest, CanvasesShowTexturesAlphaAndMasks) {
     AddPlate(inner.Object(), {-50, -50, 200, 200}, green);
     AddPlate(outer.Object(), {30, -50, 200, 200}, red);
     AddPlate(canvas, {90, 90, 10, 10}, white);
-    Draw();
-
-    for (const auto& [what, x, y, color] : std::initializer_list<std::tuple<const char*, int, int, const char*>>{
-             {"lower row", 10, 5, "FF0000"},
-             {"upper row", 10, 15, "00FF00"},
-             {"transparent by the second part", 30, 5, "0000FF"},
-             {"solid by the second part", 30, 15, "00FF00"},
-             {"half transparent", 50, 10, "80007F"},
-             {"inside both masks", 10, 80, "00FF00"},
-             {"outside the inner mask", 10, 60, "0000FF"},
-             {"outside the outer mask", 50, 80, "0000FF"},
-             {"inside the outer mask again", 35, 60, "FF0000"},
-             {"after all masks", 95, 95, "FFFFFF"},
-         }) {
-        EXPECT_EQ(At(x, y), color) << what;
+    for (const Picture::Use use : {Picture::Use::Passing, Picture::Use::Kept}) {
+        Draw(use);
+        for (const auto& [what, x, y, color] : std::initializer_list<std::tuple<const char*, int, int, const char*>>{
+                 {"lower row", 10, 5, "FF0000"},
+                 {"upper row", 10, 15, "00FF00"},
+                 {"transparent by the second part", 30, 5, "0000FF"},
+                 {"solid by the second part", 30, 15, "00FF00"},
+                 {"half transparent", 50, 10, "80007F"},
+                 {"inside both masks", 10, 80, "00FF00"},
+                 {"outside the inner mask", 10, 60, "0000FF"},
+                 {"outside the outer mask", 50, 80, "0000FF"},
+                 {"inside the outer mask again", 35, 60, "FF0000"},
+                 {"after all masks", 95, 95, "FFFFFF"},
+             }) {
+            EXPECT_EQ(At(x, y), color) << what;
+        }
     }
 }
 

@@ -31,16 +31,21 @@ precision highp float;
 uniform sampler2D picture;
 uniform bool alphaApart;
 uniform bool isMask;
+uniform bool isSampled;
 in vec4 tint;
 in vec2 colorPlace;
 in vec2 alphaPlace;
 out vec4 pixel;
 void main() {
-    vec4 color = texture(picture, colorPlace);
-    if (alphaApart) color.a = texture(picture, alphaPlace).r;
-    // However faintly a mask itself is drawn, its shape counts.
-    if (isMask && color.a < 0.5) discard;
+    // The smaller copies of a picture are blurred: they wait until every other pixel would be left out.
+    vec4 color = texture(picture, colorPlace, -0.5);
+    if (alphaApart) color.a = texture(picture, alphaPlace, -0.5).r;
     pixel = color * tint;
+    if (isMask) {
+        // However faintly a mask itself is drawn, its shape counts. The alpha says how much of the pixel is inside.
+        pixel.a = clamp((color.a - 0.5) / max(fwidth(color.a), 0.001) + 0.5, 0.0, 1.0);
+        if (!isSampled && color.a < 0.5) discard;
+    }
 })";
 
 // Moves the origin to the nearest corner of a pixel, unless what is drawn is turned.
@@ -60,7 +65,8 @@ void LayOnPixels(glm::mat4& toClip, Vec2 size) {
 
 CanvasPainter::CanvasPainter()
     : shader(vertexProgram, pixelProgram), toClip(shader.Uniform("toClip")), alpha(shader.Uniform("alpha")),
-      alphaApart(shader.Uniform("alphaApart")), isMask(shader.Uniform("isMask")) {}
+      alphaApart(shader.Uniform("alphaApart")), isMask(shader.Uniform("isMask")),
+      isSampled(shader.Uniform("isSampled")) {}
 
 void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Vec2 size, GraphicsMemory& memory) {
     shader.Use();
@@ -71,6 +77,9 @@ void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Vec
     glStencilFunc(GL_EQUAL, 0, 0xFF);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
     glUniform1i(isMask, false);
+    GLint samples = 0;
+    glGetIntegerv(GL_SAMPLES, &samples);
+    glUniform1i(isSampled, samples > 1);
 
     Work work{list, worldToClip, size, memory};
     for (const DrawItem& item : list.items) {
@@ -98,11 +107,13 @@ void CanvasPainter::ChangeMask(Work& work, int32_t to) const {
 
 void CanvasPainter::DrawShape(Work& work, bool add) const {
     glUniform1i(isMask, true);
+    glEnable(GL_SAMPLE_ALPHA_TO_COVERAGE);
     glColorMask(false, false, false, false);
     glStencilOp(GL_KEEP, GL_KEEP, add ? GL_INCR : GL_DECR);
     Draw(work, work.list.masks[static_cast<size_t>(work.mask)].shape);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
     glColorMask(true, true, true, true);
+    glDisable(GL_SAMPLE_ALPHA_TO_COVERAGE);
     glUniform1i(isMask, false);
     work.masks += add ? 1 : -1;
     glStencilFunc(GL_EQUAL, work.masks, 0xFF);

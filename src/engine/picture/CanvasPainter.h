@@ -30,7 +30,7 @@ private:
     void Draw(Work& work, const DrawItem& item) const;
 
     Shader shader;
-    int32_t toClip, alpha, alphaApart, isMask;
+    int32_t toClip, alpha, alphaApart, isMask, isSampled;
 };
 
 } // namespace engine
