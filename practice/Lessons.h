@@ -10,6 +10,9 @@ void LearnTimeSync(GameServer& server);
 // Shows players what is theirs, as soon as they are there.
 void LearnAccounts(GameServer& server);
 
+// Gives whoever is there a little silver every two seconds, so that there is something to watch. For ./run only.
+void LearnPocketMoney(GameServer& server);
+
 inline void LearnAll(GameServer& server) {
     LearnTimeSync(server);
     LearnAccounts(server);

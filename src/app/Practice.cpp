@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/net/Url.h"
 #include "practice/GameServer.h"
+#include "practice/Lessons.h"
 
 #include <charconv>
 
@@ -28,6 +29,7 @@ bool Practice::Start() {
     server = std::make_unique<practice::GameServer>(static_cast<uint16_t>(port));
     if (server->Port()) {
         port = server->Port();
+        practice::LearnPocketMoney(*server);
     } else {
         server = nullptr;
     }

@@ -19,6 +19,7 @@
 #include "engine/picture/Picture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
+#include "proxymodel/ProxyModelPlugin.h"
 
 #include <algorithm>
 #include <charconv>
@@ -166,6 +167,7 @@ int Run(const Options& options) {
     UISpriteUtility::PrepareOnGameInitialize();
     Routines::Start(Scheduler::instance(), ResourceManager::instance().LoadResidentAssetBundles());
 
+    InstallProxyModel();
     // A fast run keeps to itself: no other program is in step with it.
     if (options.frames) Practice::Address().port = 0;
     Practice::Start();
