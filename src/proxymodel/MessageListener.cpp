@@ -1,0 +1,43 @@
+#include "proxymodel/MessageListener.h"
+
+#include "core/EventManager.h"
+#include "data/StaticDataManager.h"
+#include "protocol/models/GameSystemPM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "ui/window/MessageBox.h"
+
+#include "common_generated.h"
+#include "economy_generated.h"
+#include "message_pb.pb.h"
+
+namespace varno {
+
+namespace {
+
+Delegate<ProxyModelUpdateEvent>& StatusChange() {
+    return ProxyModelManager::instance().duskmorayProxyModelHandler().OnChange(
+        duskmoray::ProxyModelIndex::GameSystemPM_status);
+}
+
+} // namespace
+
+void MessageListener::Init() { StatusChange().Add(this, &MessageListener::OnMsgUpdate); }
+void MessageListener::UnInit() { StatusChange().Remove(this, &MessageListener::OnMsgUpdate); }
+
+void MessageListener::OnMsgUpdate(const ProxyModelUpdateEvent& event) {
+    const int32_t status = ProxyModelManager::instance().duskmorayProxyModelHandler().GameSystemPM()->status;
+    const StaticDataManager& data = StaticDataManager::instance();
+    // These two are for the lobby's main panel.
+    const Row mapping = data.GetGameConfig()->ErrorMapping();
+    if (status == mapping->FightIsNotLasted() || status == mapping->TeammateBattle()) return;
+
+    const Row<fbs::ErrorInfo> error = data.errorInfoMap.Get(status);
+    if (!error || error->Type() != static_cast<int32_t>(EErrorType::MessageBox)) return;
+    EventManager::instance().BroadCast(EventID::MsgBox_MessageListener_Opened, status);
+    MessageBox::Show(19059, error->TextId(), EMsgBtnType::Confirm,
+                     {this, [status] {
+                          EventManager::instance().BroadCast(EventID::MsgBox_MessgeListener_ConfirmBtn_Clicked, status);
+                      }});
+}
+
+} // namespace varno
