@@ -74,8 +74,10 @@ Ref<UIComponent> UIWindowManager::OpenWindow(const Class& type, std::string_view
     return component;
 }
 
-Ref<UIComponent> UIWindowManager::OpenWindow(std::string_view className, std::string_view windowPath) {
-    if (const Class* type = Class::Find(className)) return OpenWindow(*type, windowPath, {}, false);
+Ref<UIComponent> UIWindowManager::OpenWindow(std::string_view className, std::string_view windowPath,
+                                             const Ref<Camera>& attachCamera, bool isImmortal) {
+    const Class* type = Class::Find(className);
+    if (type && type->IsA(Class::Of<UIComponent>())) return OpenWindow(*type, windowPath, attachCamera, isImmortal);
     Log::Error("there is no screen '{}' to be opened", className);
     return {};
 }

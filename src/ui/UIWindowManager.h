@@ -27,7 +27,8 @@ public:
         return OpenWindow<T>(windowPath, {}, isImmortal);
     }
     // For screens of rooms above, by the name of their class.
-    Ref<UIComponent> OpenWindow(std::string_view className, std::string_view windowPath);
+    Ref<UIComponent> OpenWindow(std::string_view className, std::string_view windowPath,
+                                const Ref<Camera>& attachCamera = {}, bool isImmortal = false);
 
     // A window by itself. None when it is open already, or has no template.
     Ref<UIWindow> CreateWindow(std::string_view windowPath, bool isImmortal);

@@ -3,6 +3,7 @@
 #include "core/MonoExtension.h"
 #include "engine/platform/Content.h"
 #include "engine/scene/Templates.h"
+#include "engine/ui/Text.h"
 
 #include <gtest/gtest.h>
 
@@ -14,9 +15,10 @@ TEST(Inventory, HoldsWhatItsTemplateLists) {
 slots: [CloseButton, Title]
 components:
   - IntInventory: { items: [3, 5] }
+  - TextInventory: { items: [Title] }
 children:
   - name: CloseButton
-  - name: Title
+  - { name: Title, components: [Text] }
 )");
     Ref<GameObject> panel = Templates::Clone("Panel");
     IntInventory& numbers = *panel->Get<IntInventory>();
@@ -28,6 +30,8 @@ children:
     numbers.UnInit();
     EXPECT_EQ(numbers.Count(), 2);
     EXPECT_EQ(numbers.Get(1), 0);
+
+    EXPECT_EQ(panel->Get<TextInventory>()->Get(0), FindChildComponent<Text>(panel, "Title"));
 
     GameObjectInventory& parts = *panel->Get<GameObjectInventory>();
     EXPECT_EQ(parts.Get(1), FindChild(panel, "Title"));

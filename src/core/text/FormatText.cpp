@@ -50,10 +50,16 @@ std::optional<std::string> FillPlace(std::string_view place, TextValues values) 
 
 std::optional<std::string> TryFormatText(std::string_view pattern, TextValues values) {
     std::string text;
+    if (!TryFormatText(text, pattern, values)) return {};
+    return text;
+}
+
+bool TryFormatText(std::string& text, std::string_view pattern, TextValues values) {
+    text.clear();
     while (true) {
         const size_t brace = pattern.find_first_of("{}");
         text += pattern.substr(0, brace);
-        if (brace == pattern.npos) return text;
+        if (brace == pattern.npos) return true;
         pattern.remove_prefix(brace);
 
         if (pattern.starts_with("{{") || pattern.starts_with("}}")) {
@@ -62,9 +68,9 @@ std::optional<std::string> TryFormatText(std::string_view pattern, TextValues va
             continue;
         }
         const size_t end = pattern.find('}');
-        if (pattern[0] == '}' || end == pattern.npos) return {};
+        if (pattern[0] == '}' || end == pattern.npos) return false;
         const std::optional<std::string> value = FillPlace(pattern.substr(1, end - 1), values);
-        if (!value) return {};
+        if (!value) return false;
         text += *value;
         pattern.remove_prefix(end + 1);
     }

@@ -25,6 +25,8 @@ struct TextValues : std::span<const TextValue> {
 
 // For patterns from texts and servers: none when the pattern is broken or asks for a value that is not there.
 std::optional<std::string> TryFormatText(std::string_view pattern, TextValues values);
+// The same into a text that is used again and again. Half of it stands there when the pattern is broken.
+bool TryFormatText(std::string& text, std::string_view pattern, TextValues values);
 
 // For the game's own patterns, where that is a programming error.
 template<class... Values> std::string FormatText(std::string_view pattern, Values&&... values) {

@@ -56,7 +56,8 @@ void LocalizationText::Format(std::string_view pattern, TextValues values) {
 }
 
 void LocalizationText::ShowFormat(std::string_view pattern, TextValues values) {
-    if (const std::optional<std::string> string = TryFormatText(pattern, values)) return text->SetString(*string);
+    static std::string string;
+    if (TryFormatText(string, pattern, values)) return text->SetString(string);
     Log::Error("Error: Localization Format Not Match: Id: {}, Language: {}, ParamCount: {}, Text: {}", id,
                static_cast<int32_t>(language), values.size(), pattern);
 }
