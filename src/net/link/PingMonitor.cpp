@@ -32,12 +32,11 @@ void PingMonitor::Update() {
 
 void PingMonitor::OnStartSyncTime(Packet& packet) {
     if (m_stage != E_TSS_START) return;
-    if (!packet.sizedData().empty()) {
-        const auto reading = packet.GetPbObject<pb::TimeSyncDTO>();
-        if (!reading) return;
-        m_networkHandler->Send(Packet::New(channels.sync, *reading), true);
-    }
+    const auto reading = packet.GetPbObject<pb::TimeSyncDTO>();
+    if (!reading && !packet.sizedData().empty()) return;
     m_stage = E_TSS_REPLAY;
+    // Last of all: when it breaks the link, nothing here is left.
+    if (reading) m_networkHandler->Send(Packet::New(channels.sync, *reading), true);
 }
 
 void PingMonitor::OnEndSyncTime(Packet& packet) {

@@ -111,6 +111,14 @@ TEST_F(Ping, AStallIsNotCaughtUpWith) {
     EXPECT_EQ(wire.sent, Wire::Channels{1});
 }
 
+TEST_F(Ping, MayBreakTheLinkWithItsAnswer) {
+    RunFor(1);
+    wire.broken = true;
+    wire.Receive(2, Clock(5));
+    EXPECT_EQ(client.monitor(), nullptr);
+    EXPECT_EQ(SmartReferencePool::UsedObjectAmount<Packet>(), 0);
+}
+
 TEST_F(Ping, MayBreakTheLink) {
     wire.broken = true;
     RunFor(1);
