@@ -44,7 +44,7 @@ struct Hearer : Trackable {
 struct Connector : JovTcpClientConnector {
     using JovTcpClientConnector::OnMessageReceived;
     using JovTcpClientConnector::SetState;
-    bool Send(std::span<const uint8_t> data) override {
+    bool Send(std::span<const uint8_t> data, const TransportOptions&) override {
         benchmark::DoNotOptimize(data.data());
         return true;
     }

@@ -19,6 +19,12 @@ bool AbstractConnector::Connect(Shared<HostInfo> info) {
     return ConnectInternal(std::move(info));
 }
 
+bool AbstractConnector::Connect(const std::string& ip, int32_t port, const std::string& origin,
+                                const std::string& protocol, int32_t uid, const std::string& token) {
+    return Connect(MakeShared<HostInfo>(
+        HostInfo{.ip = ip, .port = port, .origin = origin, .protocol = protocol, .uid = uid, .token = token}));
+}
+
 void AbstractConnector::SetHostInfo(const HostInfo& info) {
     if (_hostInfo) {
         *_hostInfo = info;
@@ -38,22 +44,24 @@ void AbstractConnector::SetAutoReconnect(bool to) {
     if (!to) _tryReconnect = false;
 }
 
-void AbstractConnector::ReconnectLater() {
-    if (!_auto_reconnect || _connectAttemptTimesPassed >= _reconnect_attempt_times) return;
+bool AbstractConnector::ReconnectLater() {
+    if (!_auto_reconnect || _connectAttemptTimesPassed >= _reconnect_attempt_times) return false;
     _tryReconnect = true;
     _tryReconnectWaitTicks = 0;
+    return true;
 }
 
-void AbstractConnector::SendMsg(Packet* msg, bool immediate) {
-    if (!IsConnected()) return;
+void AbstractConnector::SendMsg(Packet* msg, bool immediate, const TransportOptions& args) {
+    if (!msg || !IsConnected()) return;
     const std::span<const uint8_t> data = Serialize(*msg);
     if (immediate) {
-        if (!data.empty() && Send(data) && pktStat) pktStat->AddStatisticOfSentPacket(data.size());
+        if (!data.empty() && Send(data, args) && pktStat) pktStat->AddStatisticOfSentPacket(*msg, data.size());
         return;
     }
     if (data.empty()) return PoolHandleExtension::Release(msg);
     DataWrapper* wrapper = DataWrapper::New(data);
     wrapper->packetObj = msg;
+    wrapper->userdata = args;
     PutRawPacket(wrapper);
 }
 
@@ -82,20 +90,32 @@ void AbstractConnector::Flush() {
         DataWrapper* wrapper = std::exchange(slot, nullptr);
         if (!wrapper) continue;
         const std::span<const uint8_t> data = wrapper->data();
-        if (Send(data) && pktStat) pktStat->AddStatisticOfSentPacket(data.size());
+        if (!CheckDataWrapperExpired(*wrapper) && Send(data, wrapper->userdata) && pktStat) {
+            pktStat->AddStatisticOfSentPacket(*wrapper->packetObj, data.size());
+        }
         PoolHandleExtension::Release(wrapper);
     }
 }
 
 void AbstractConnector::Receive(const DataWrapper& raw) {
-    Packet* packet = Deserialize(raw);
-    if (!packet) return;
-    if (std::ranges::find(_nonblock_packetList, packet->msgID) == _nonblock_packetList.end()) {
-        m_receivedPacketList.push_back(packet);
-        return;
+    Objects::Guard(nullptr, "message", [&] {
+        Packet* packet = HookReceivedData(raw);
+        if (!packet) {
+            evt_OnDataReceived(raw);
+        } else if (std::ranges::find(_nonblock_packetList, packet->msgID) != _nonblock_packetList.end()) {
+            NotifyPacket(packet, true);
+        } else {
+            m_receivedPacketList.push_back(packet);
+        }
+    });
+}
+
+Packet* AbstractConnector::HookReceivedData(const DataWrapper& raw) {
+    if (const auto hooker = customDataHooker) {
+        Lent<Packet> packet;
+        if (hooker->HookReceivedData(raw, packet)) return nullptr;
     }
-    NotifyPacket(*packet);
-    PoolHandleExtension::Release(packet);
+    return OnHookReceivedDataInternal(raw);
 }
 
 void AbstractConnector::Update() {
@@ -113,20 +133,22 @@ void AbstractConnector::Update() {
     for (int32_t i = 0; i < _packetsProcessPerTick && !m_receivedPacketList.empty(); ++i) {
         Packet* packet = m_receivedPacketList.front();
         m_receivedPacketList.erase(m_receivedPacketList.begin());
-        NotifyPacket(*packet);
+        NotifyPacket(packet, false);
         Objects::Guard(nullptr, "after a packet", [&] { evt_OnPostNotifyPacket(*packet); });
         PoolHandleExtension::Release(packet);
     }
 }
 
-void AbstractConnector::NotifyPacket(Packet& packet) {
+void AbstractConnector::NotifyPacket(Packet* packet, bool autoRelease) {
+    if (!packet) return;
     Objects::Guard(nullptr, "packet", [&] {
         for (size_t i = 0; i < _pluginList.size(); ++i) {
             const auto plugin = _pluginList[i]; // stays, though it may take itself off the list
-            if (plugin->Process(packet)) return;
+            if (plugin->Process(*packet)) return;
         }
-        if (const auto* callbacks = m_dispatchersTbl.Find(packet.msgID)) (*callbacks)(packet);
+        if (const auto* callbacks = m_dispatchersTbl.Find(packet->msgID)) (*callbacks)(*packet);
     });
+    if (autoRelease) PoolHandleExtension::Release(packet);
 }
 
 void AbstractConnector::DeregisterDispatcher(ChannelId protocol, const PacketReceivedCallback& cb) {

@@ -7,9 +7,10 @@
 // the last one. Each may end in a callback that drops the connector, so who calls them holds it until they return.
 
 #include "core/Engine.h"
-#include "net/link/DataWrapper.h"
 #include "net/link/HostInfo.h"
+#include "net/link/ICustomDataHooker.h"
 #include "net/link/MessagePluginBase.h"
+#include "net/link/NetworkStatistic.h"
 
 #include <array>
 #include <typeinfo>
@@ -31,17 +32,9 @@ enum class EDispatchMode {
 };
 
 using VoidCallback = Callback<>;
+using DataWrapperCallback = Callback<const DataWrapper&>;
 using PacketReceivedCallback = Callback<Packet&>;
-
-// Counts what goes over a link.
-class IPacketStatistic {
-public:
-    virtual void AddStatisticOfSentPacket(size_t length) = 0;
-    virtual void AddStatisticOfReceivedPacket(size_t length) = 0;
-
-protected:
-    ~IPacketStatistic() = default;
-};
+using NetworkMsgErrorCallback = Callback<int32_t>;
 
 class AbstractConnector : public Trackable {
 public:
@@ -57,6 +50,9 @@ public:
 
     // Keeps this very record, so that later changes to it count when the link is opened again.
     bool Connect(Shared<HostInfo> info);
+    // With a record that says no more than this.
+    bool Connect(const std::string& ip, int32_t port, const std::string& origin, const std::string& protocol,
+                 int32_t uid, const std::string& token);
     // Takes a copy.
     void SetHostInfo(const HostInfo& info);
     const Shared<HostInfo>& hostInfo() const { return _hostInfo; }
@@ -69,13 +65,13 @@ public:
 
     // Nothing happens unless the link is connected, and then the packet stays with the caller. A queued packet belongs
     // to the connector; one that is sent at once stays with the caller too.
-    void SendMsg(Packet* msg, bool immediate);
+    void SendMsg(Packet* msg, bool immediate, const TransportOptions& args = {});
     virtual void Update();
     void Flush();
 
     // Gives a packet to the plugins, and to its channel's callbacks unless one of them has dealt with it. What they
     // throw ends the packet, not the step.
-    void NotifyPacket(Packet& packet);
+    void NotifyPacket(Packet* packet, bool autoRelease);
     void RegisterDispatcher(ChannelId protocol, const PacketReceivedCallback& cb) {
         m_dispatchersTbl[protocol].Add(cb);
     }
@@ -118,25 +114,32 @@ public:
 
     Delegate<> evt_OnConnected;
     Delegate<> evt_OnClosed;
+    // For transports that notice it.
+    Delegate<> evt_OnTimeout;
+    // What came in and is no packet.
+    Delegate<const DataWrapper&> evt_OnDataReceived;
     // After a queued packet was handed on, also when a plugin has dealt with it.
     Delegate<Packet&> evt_OnPostNotifyPacket;
     EDispatchMode dispatchMode = EDispatchMode::E_MODE_AT_ONCE;
     Ref<IPacketStatistic> pktStat;
+    std::shared_ptr<ICustomDataHooker> customDataHooker;
 
 protected:
     virtual void SetState(EConnectorState to) { m_state = to; }
     virtual bool ConnectInternal(Shared<HostInfo> info) = 0;
     // Gives the bytes to the transport; false when it has none to take them.
-    virtual bool Send(std::span<const uint8_t> data) = 0;
+    virtual bool Send(std::span<const uint8_t> data, const TransportOptions& args) = 0;
     // The message as it travels, valid until the next one is written. Nothing when it cannot be.
     virtual std::span<const uint8_t> DefaultSerialize(const Packet& msg) = 0;
     // The packet in a received message, or none.
-    virtual Packet* Deserialize(const DataWrapper& raw) = 0;
+    virtual Packet* OnHookReceivedDataInternal(const DataWrapper& raw) = 0;
+    // A queued message that has waited for too long is not sent any more.
+    virtual bool CheckDataWrapperExpired(const DataWrapper& wrapper) const { return false; }
 
     // Reads a message and hands it on, or queues it for that.
     void Receive(const DataWrapper& raw);
-    // Reconnects after a while, if that is wanted and there are attempts left.
-    void ReconnectLater();
+    // Reconnects after a while. False when that is not wanted or there are no attempts left.
+    bool ReconnectLater();
 
     Shared<HostInfo> _hostInfo;
 
@@ -144,6 +147,7 @@ private:
     static constexpr uint32_t kMaxPacketsOnWire = 32;
 
     std::span<const uint8_t> Serialize(const Packet& msg);
+    Packet* HookReceivedData(const DataWrapper& raw);
     void PutRawPacket(DataWrapper* wrapper);
     void Adopt(std::shared_ptr<MessagePluginBase> plugin);
 

@@ -16,6 +16,7 @@ void DataWrapper::OnRelease() {
     PoolHandleExtension::Release(std::exchange(packetObj, nullptr));
     PoolHandleExtension::Release(std::exchange(sharedBuffer, nullptr));
     command = 0;
+    userdata = {};
     length = 0;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "net/link/Packet.h"
+#include "net/link/TransportOptions.h"
 
 namespace varno {
 
@@ -13,6 +14,8 @@ public:
 
     // Of the transport.
     uint8_t command = 0;
+    // How it is to be sent.
+    TransportOptions userdata;
     // What it was written from. Goes back together with this.
     Packet* packetObj = nullptr;
 

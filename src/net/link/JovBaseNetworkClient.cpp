@@ -28,7 +28,13 @@ void JovBaseNetworkClient::OnPeerConnected() {
 void JovBaseNetworkClient::OnPeerDisconnected() { m_pingMon = nullptr; }
 
 bool JovBaseNetworkClient::Connect(const std::string& ip, uint16_t port) {
-    return Connect(MakeShared<HostInfo>(HostInfo{.ip = ip, .port = port}));
+    return m_peer && m_peer->Connect(ip, port, "", "", 0, "");
+}
+
+bool JovBaseNetworkClient::HasConnectedHost(const Shared<HostInfo>& info) const {
+    if (!info || !m_peer || !m_peer->IsValid()) return false;
+    const Shared<HostInfo>& host = m_peer->conn()->hostInfo();
+    return host && host->ip == info->ip && host->port == info->port;
 }
 
 void JovBaseNetworkClient::Reconnect() {
@@ -58,17 +64,21 @@ void JovBaseNetworkClient::CleanupWildSockets() {
     if (auto* connector = dynamic_cast<TcpClientConnector*>(m_peer->conn().get())) connector->CleanupWildSockets();
 }
 
-void JovBaseNetworkClient::Send(Packet* packet, bool immediate) {
+void JovBaseNetworkClient::Send(Packet* packet, bool immediate, const TransportOptions& args) {
     if (IsConnected() && m_shutdownMode == EShutdownMode::E_NONE) {
-        m_peer->Send(packet, immediate);
+        m_peer->Send(packet, immediate, args);
     } else {
         PoolHandleExtension::Release(packet);
     }
 }
 
-void JovBaseNetworkClient::OnStep() {
-    // What runs here may be dropped on the way.
+void JovBaseNetworkClient::PreFixedTick() {
     if (const auto monitor = m_pingMon) monitor->Update();
+}
+
+void JovBaseNetworkClient::OnStep() {
+    PreFixedTick();
+    // What runs here may be dropped on the way.
     if (const auto peer = m_peer) {
         peer->Update();
         if (m_shutdownMode != EShutdownMode::E_NONE && !peer->IsConnected()) FinishShutdown();

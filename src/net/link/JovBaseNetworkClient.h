@@ -23,6 +23,8 @@ public:
     bool Connect(const std::string& ip, uint16_t port);
     bool IsConnected() const { return m_peer && m_peer->IsConnected(); }
     bool IsConnecting() const { return m_peer && m_peer->IsConnecting(); }
+    // Its link leads there, or did at last.
+    bool HasConnectedHost(const Shared<HostInfo>& info) const;
     void Reconnect();
     void Close();
 
@@ -34,7 +36,7 @@ public:
 
     // Takes the packet in any case. It leaves at the end of the step unless it is to go at once, and is lost while
     // there is no connection.
-    void Send(Packet* packet, bool immediate = false);
+    virtual void Send(Packet* packet, bool immediate = false, const TransportOptions& args = {});
 
     void AddDelegateOnConnected(const VoidCallback& cb);
     void AddDelegateOnClosed(const VoidCallback& cb);
@@ -58,6 +60,8 @@ protected:
     // Of its link. From the one to the other it measures the ping.
     virtual void OnPeerConnected();
     virtual void OnPeerDisconnected();
+    // In each step, before anything else: measures the ping.
+    virtual void PreFixedTick();
     // Its own work in each step, after what has come in and before what goes out.
     virtual void OnFixedTick() {}
 

@@ -12,7 +12,7 @@ std::span<const uint8_t> JovTcpClientConnector::DefaultSerialize(const Packet& m
     return WriteEnvelope(builder, msg.msgID, msg.sessionUid, Packet::messageSeq(), msg.sizedData());
 }
 
-Packet* JovTcpClientConnector::Deserialize(const DataWrapper& raw) {
+Packet* JovTcpClientConnector::OnHookReceivedDataInternal(const DataWrapper& raw) {
     static std::vector<uint8_t> unpacked;
     const std::optional<ServerMessage> message = ReadEnvelope(raw.data(), unpacked);
     return message ? Packet::New(message->channel, message->data) : nullptr;

@@ -8,7 +8,7 @@ namespace varno {
 class JovTcpClientConnector : public TcpClientConnector {
 protected:
     std::span<const uint8_t> DefaultSerialize(const Packet& msg) override;
-    Packet* Deserialize(const DataWrapper& raw) override;
+    Packet* OnHookReceivedDataInternal(const DataWrapper& raw) override;
 };
 
 } // namespace varno

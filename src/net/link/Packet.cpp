@@ -1,6 +1,10 @@
 #include "net/link/Packet.h"
 
 #include "net/link/LinkHooks.h"
+#include "protocol/FlatBufferBuilderPool.h"
+#include "protocol/Messages.h"
+
+#include "common_protocol_generated.h"
 
 #include <google/protobuf/message.h>
 
@@ -27,6 +31,13 @@ Packet* Packet::New(ChannelId id, const google::protobuf::Message& data) {
     Packet* packet = WithRoom(id, data.ByteSizeLong());
     data.SerializeWithCachedSizesToArray(packet->sizedData().data());
     return packet;
+}
+
+Packet* Packet::CreateE_SYNC_TIME_SyncTimeDTO(int64_t time) {
+    auto builder = FlatBufferBuilderPool::instance().Fetch();
+    if (!builder) return nullptr;
+    builder->Finish(common_fb::CreateSyncTimeDTO(*builder, time));
+    return New(common_fb::Channel::E_SYNC_TIME, {builder->GetBufferPointer(), builder->GetSize()});
 }
 
 int32_t Packet::messageSeq() {

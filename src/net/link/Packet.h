@@ -16,12 +16,17 @@
 
 namespace varno {
 
+template<class T> const T* VerifiedRoot(std::span<const uint8_t> bytes);
+
 class Packet final : public AbstractSmartObj {
 public:
     static Packet* New(ChannelId id, const google::protobuf::Message& data);
     static Packet* New(ChannelId id, std::span<const uint8_t> data);
     static Packet* Empty(ChannelId id) { return New(id, std::span<const uint8_t>()); }
     Packet* Clone() const { return New(msgID, sizedData()); }
+    // A clock as the common protocol writes it, or none while all builders are in use. The game's own servers keep time
+    // with a TimeSyncDTO on this channel (see PingMonitor).
+    static Packet* CreateE_SYNC_TIME_SyncTimeDTO(int64_t time);
 
     uint16_t msgID = 0;
     // Who was logged in when it was made.
@@ -42,6 +47,8 @@ public:
             message.reset();
         return message;
     }
+    // The payload as such a table, where it stands; none in the same cases. For this, include "protocol/FlatMessage.h".
+    template<class T> const T* Get() const { return VerifiedRoot<T>(sizedData()); }
 
     // The number of the next message that goes out, whichever link takes it.
     static int32_t messageSeq();

@@ -39,9 +39,10 @@ TcpClientConnector::~TcpClientConnector() {
 }
 
 bool TcpClientConnector::ConnectInternal(Shared<HostInfo> info) {
+    if (!info) return false;
     _hostInfo = std::move(info);
     Reconnect();
-    return _hostInfo != nullptr;
+    return true;
 }
 
 void TcpClientConnector::Reconnect() {
@@ -104,7 +105,7 @@ void TcpClientConnector::OnClose(uint16_t, const std::string& message) {
 }
 
 void TcpClientConnector::OnMessageReceived(std::span<const uint8_t> data) {
-    if (pktStat) pktStat->AddStatisticOfReceivedPacket(data.size());
+    if (pktStat) pktStat->AddStatisticOfReceivedPacket(data);
     m_rawPacketLlist.push_back(DataWrapper::New(data));
 }
 
@@ -118,7 +119,7 @@ void TcpClientConnector::Update() {
     AbstractConnector::Update();
 }
 
-bool TcpClientConnector::Send(std::span<const uint8_t> data) {
+bool TcpClientConnector::Send(std::span<const uint8_t> data, const TransportOptions&) {
     if (!_websocket || !_websocket->IsOpen()) {
         OnClose(0, "");
         return false;

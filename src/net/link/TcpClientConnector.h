@@ -24,7 +24,7 @@ public:
 
 protected:
     bool ConnectInternal(Shared<HostInfo> info) override;
-    bool Send(std::span<const uint8_t> data) override;
+    bool Send(std::span<const uint8_t> data, const TransportOptions& args) override;
     void OnMessageReceived(std::span<const uint8_t> data);
 
 private:

@@ -2,19 +2,22 @@
 #include "engine/time/Time.h"
 #include "net/link/LinkHooks.h"
 #include "net/link/Wire.h"
+#include "protocol/FlatMessage.h"
+#include "protocol/Messages.h"
+
+#include "common_protocol_generated.h"
 #include "varno_pb.pb.h"
 
 #include <gtest/gtest.h>
 
 using namespace varno;
-namespace pb = io::quillharbor::varno_protocol::pb;
 
 namespace {
 
 using Bytes = std::vector<uint8_t>;
 using Channels = Wire::Channels;
 
-int32_t Lent() {
+int32_t InUse() {
     return SmartReferencePool::UsedObjectAmount<Packet>() + SmartReferencePool::UsedObjectAmount<DataWrapper>() +
            SmartReferencePool::UsedObjectAmount<SharedBuffer>();
 }
@@ -26,7 +29,7 @@ struct Connector : testing::Test, Trackable {
             wire.RegisterDispatcher(channel, {this, &Connector::OnPacket});
         wire.evt_OnPostNotifyPacket.Add(this, [this](Packet& packet) { after.push_back(packet.msgID); });
     }
-    void TearDown() override { EXPECT_EQ(Lent(), 0) << "everything lent was given back"; }
+    void TearDown() override { EXPECT_EQ(InUse(), 0) << "everything lent was given back"; }
     void OnPacket(Packet& packet) { heard.push_back(packet.msgID); }
 
     Wire wire;
@@ -161,6 +164,39 @@ TEST_F(Connector, ABrokenLinkIsToldOnceAndTheRestWaits) {
     EXPECT_EQ(wire.sent, (Channels{2, 3, 4}));
 }
 
+TEST_F(Connector, SendsEachMessageAsItWasAskedTo) {
+    wire.expired = 3;
+    for (int32_t i = 1; i <= 3; ++i) {
+        wire.SendMsg(Packet::Empty(i), false, {.packet_reliability = PacketReliability::UNRELIABLE});
+    }
+    wire.Flush();
+    for (int32_t i = 4; i <= 6; ++i) wire.SendMsg(Packet::Empty(i), false);
+    wire.Flush();
+    EXPECT_EQ(wire.sent, (Channels{1, 2, 4, 5, 6}));
+    EXPECT_EQ(wire.unreliable, (Channels{1, 2}));
+}
+
+// Deals with channels 1 and 2, and makes a packet of it that nobody takes.
+struct Hooker : ICustomDataHooker {
+    bool HookReceivedData(const DataWrapper& raw, Lent<Packet>& packet) override {
+        packet.reset(Packet::New(9, raw.data()));
+        if (raw.data()[0] == 2) throw GameError("not this one");
+        return raw.data()[0] == 1;
+    }
+};
+
+TEST_F(Connector, AHookSeesMessagesBeforeTheyAreRead) {
+    Channels unread;
+    wire.evt_OnDataReceived.Add(this, [&](const DataWrapper& raw) { unread.push_back(raw.data()[0]); });
+    wire.customDataHooker = std::make_shared<Hooker>();
+    LogCapture log;
+    wire.Receive({1, 2, 3});
+    wire.Update();
+    EXPECT_EQ(unread, Channels{1});
+    EXPECT_EQ(heard, Channels{3});
+    EXPECT_TRUE(log.Contains("not this one"));
+}
+
 TEST_F(Connector, AMessageThatCannotBeWrittenIsGivenBack) {
     wire.writes = false;
     wire.SendMsg(Packet::Empty(1), false);
@@ -199,6 +235,11 @@ TEST_F(Connector, KeepsTheRecordThatItConnectsWith) {
     EXPECT_EQ(info->ip, "second");
     EXPECT_EQ(info->speedIp, "");
 
+    info->speedIp = "relay";
+    wire.Connect("third", 5, "", "", 6, "token");
+    EXPECT_EQ(wire.hostInfo()->uid, 6);
+    EXPECT_EQ(wire.hostInfo()->speedIp, "");
+
     Wire fresh;
     fresh.SetHostInfo(*info);
     EXPECT_NE(fresh.hostInfo(), info);
@@ -228,12 +269,18 @@ TEST(PacketTest, CarriesAMessage) {
     EXPECT_FALSE(packet->GetPbObject<pb::TimeSyncDTO>());
     PoolHandleExtension::Release(packet);
 
+    packet = Packet::CreateE_SYNC_TIME_SyncTimeDTO(77);
+    EXPECT_EQ(packet->Get<common_fb::SyncTimeDTO>()->Time(), 77);
+    packet->sizedData()[0] = 0xFF;
+    EXPECT_FALSE(packet->Get<common_fb::SyncTimeDTO>());
+    PoolHandleExtension::Release(packet);
+
     // Larger than the buffers in the pool.
     const Bytes large(5000, 7);
     packet = Packet::New(1, std::span(large).subspan(1));
     EXPECT_TRUE(std::ranges::equal(packet->sizedData(), std::span(large).subspan(1)));
     PoolHandleExtension::Release(packet);
-    EXPECT_EQ(Lent(), 0);
+    EXPECT_EQ(InUse(), 0);
 }
 
 } // namespace

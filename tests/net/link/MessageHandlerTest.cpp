@@ -3,6 +3,7 @@
 #include "engine/time/Time.h"
 #include "net/link/JovMHFactory.h"
 #include "net/link/JovTcpClientConnector.h"
+#include "net/link/Wire.h"
 
 #include <gtest/gtest.h>
 
@@ -50,9 +51,9 @@ struct Handler : testing::Test, Trackable {
     }
     void Notify() {
         Packet* packet = Packet::Empty(5);
-        handler->conn()->NotifyPacket(*packet);
         handler->conn()->evt_OnPostNotifyPacket(*packet);
-        PoolHandleExtension::Release(packet);
+        handler->NotifyPacket(packet);
+        EXPECT_EQ(SmartReferencePool::UsedObjectAmount<Packet>(), 0);
     }
     Shared<JovMessageHandler> handler;
     int32_t heard = 0, after = 0;
@@ -79,6 +80,126 @@ TEST_F(Handler, ANewConnectorTakesOverCallbacksAndPlace) {
     Notify();
     EXPECT_EQ(heard, 1);
     EXPECT_EQ(after, 1);
+}
+
+struct Watch : BaseMonitor {
+    void SetObserver(JovMessageHandler& ob) override { observed = &ob; }
+    void OnInterval() override { ++intervals; }
+    void OnUpdate(float) override { ++updates; }
+    void Dispose() override { disposed = true; }
+
+    JovMessageHandler* observed = nullptr;
+    int32_t intervals = 0, updates = 0;
+    bool disposed = false;
+};
+
+// Goes on with the same connector when it is renewed.
+struct WatchedWires : IMHInitializer {
+    Shared<AbstractConnector> CreateConnector() override { return std::make_shared<Wire>(); }
+    std::vector<std::unique_ptr<IMonitor>> CreateMonitors() override {
+        std::vector<std::unique_ptr<IMonitor>> monitors;
+        monitors.push_back(std::make_unique<Watch>());
+        return monitors;
+    }
+    Shared<AbstractConnector> RenewConnector(const Shared<AbstractConnector>& currentConn) override {
+        currentConn->Close();
+        return currentConn;
+    }
+};
+
+struct Watched : Handler {
+    Watched() {
+        handler = std::make_shared<JovMessageHandler>(std::make_shared<WatchedWires>());
+        handler->evt_OnPostNotifyPacket.Add(this, [this](Packet&) { ++after; });
+        handler->RegisterDispatcher(5, {this, [this](Packet&) { ++heard; }});
+        watch = static_cast<Watch*>(handler->GetMonitor(0));
+    }
+    Watch* watch;
+};
+
+TEST_F(Watched, AMonitorWorksWhileTheLinkIsConnected) {
+    EXPECT_EQ(handler->GetMonitor(1), nullptr);
+    EXPECT_EQ(handler->GetMonitor(-1), nullptr);
+    EXPECT_EQ(watch->observed, handler.get());
+    handler->Update();
+    EXPECT_EQ(watch->updates, 0);
+
+    bool active = false;
+    handler->evt_OnConnected.Add(this, [&] { active = watch->Activate(); });
+    handler->Connect("", 0, "", "", 0, "");
+    EXPECT_TRUE(active) << "already when others hear of the connection";
+    handler->Update();
+    EXPECT_EQ(watch->updates, 1);
+    handler->Close(false);
+    handler->Update();
+    EXPECT_EQ(watch->updates, 1);
+    handler->Dispose();
+    EXPECT_TRUE(watch->disposed);
+}
+
+TEST_F(Watched, ARenewedLinkMayKeepItsConnector) {
+    const auto conn = handler->conn();
+    conn->Connect(MakeShared<HostInfo>(HostInfo{.ip = "somewhere"}));
+    int32_t closed = 0;
+    handler->evt_OnClosed.Add(this, [&] { ++closed; });
+    handler->RenewConnection(true);
+    EXPECT_EQ(handler->conn(), conn);
+    EXPECT_EQ(conn->hostInfo()->ip, "somewhere");
+    EXPECT_EQ(closed, 0) << "the old link ends in silence";
+    EXPECT_TRUE(watch->Activate());
+    Notify();
+    EXPECT_EQ(heard, 1);
+    EXPECT_EQ(after, 1);
+    conn->evt_OnClosed();
+    EXPECT_EQ(closed, 1);
+
+    handler->RenewRawConnection(true);
+    EXPECT_FALSE(watch->Activate());
+    Notify();
+    EXPECT_EQ(after, 2);
+}
+
+TEST(Monitor, PulsesWhileItIsActive) {
+    Watch watch;
+    watch.SetPulse(0.5f);
+    watch.Update(1);
+    watch.ForceTick();
+    EXPECT_EQ(watch.updates, 0);
+
+    watch.SetActivate(true);
+    std::vector<int32_t> intervals;
+    for (int32_t i = 0; i < 4; ++i) {
+        watch.Update(0.25f);
+        intervals.push_back(watch.intervals);
+    }
+    EXPECT_EQ(intervals, (std::vector<int32_t>{0, 1, 1, 2}));
+    watch.ForceTick();
+    EXPECT_EQ(watch.intervals, 3);
+
+    watch.SetPulse(0);
+    watch.Update(5);
+    EXPECT_EQ(watch.intervals, 3);
+    EXPECT_EQ(watch.updates, 6);
+}
+
+TEST(Monitor, TellsThoseWhoAsked) {
+    struct : Trackable {
+        void Hear(const std::any& what) { heard.push_back(std::any_cast<std::string>(what)); }
+        std::vector<std::string> heard;
+    } listener;
+    using Listener = decltype(listener);
+    Watch watch;
+    watch.AddListener("lag", {&listener, &Listener::Hear});
+    watch.AddListener("", {&listener, &Listener::Hear});
+    watch.SetData("worst", std::string("a second"));
+    watch.Notify("lag", watch.GetData("worst"));
+    watch.Notify("", watch.GetData("worst"));
+    EXPECT_EQ(listener.heard, std::vector<std::string>{"a second"});
+    EXPECT_FALSE(watch.GetData("best").has_value());
+
+    watch.RemoveListener("lag", {&listener, &Listener::Hear});
+    watch.Notify("lag", watch.GetData("worst"));
+    EXPECT_EQ(listener.heard.size(), 1u);
 }
 
 } // namespace

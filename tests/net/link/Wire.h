@@ -22,16 +22,20 @@ struct Wire : varno::AbstractConnector, varno::IPacketStatistic {
         evt_OnConnected();
         return true;
     }
-    bool Send(std::span<const uint8_t> data) override {
+    bool Send(std::span<const uint8_t> data, const varno::TransportOptions& args) override {
         if (broken) Close();
         if (!broken) sent.push_back(data[0]);
+        if (args.packet_reliability == varno::PacketReliability::UNRELIABLE) unreliable.push_back(data[0]);
         return !broken;
     }
     std::span<const uint8_t> DefaultSerialize(const Packet& msg) override {
         written = static_cast<uint8_t>(msg.msgID);
         return {&written, writes ? 1u : 0u};
     }
-    Packet* Deserialize(const DataWrapper& raw) override { return Packet::New(raw.data()[0], raw.data().subspan(1)); }
+    Packet* OnHookReceivedDataInternal(const DataWrapper& raw) override {
+        return Packet::New(raw.data()[0], raw.data().subspan(1));
+    }
+    bool CheckDataWrapperExpired(const DataWrapper& wrapper) const override { return wrapper.data()[0] == expired; }
 
     void Receive(const Channels& channels) {
         for (int32_t channel : channels) Receive(channel, "");
@@ -43,11 +47,16 @@ struct Wire : varno::AbstractConnector, varno::IPacketStatistic {
         AbstractConnector::Receive(*raw);
         varno::PoolHandleExtension::Release(raw);
     }
-    void AddStatisticOfSentPacket(size_t length) override { ++counted; }
-    void AddStatisticOfReceivedPacket(size_t length) override {}
+    void AddStatisticOfSentPacket(const Packet&, size_t) override { ++counted; }
+    void AddStatisticOfReceivedPacket(std::span<const uint8_t>) override {}
+    void UpdateStat() override {}
+    void ResetStat() override {}
+    const varno::NetworkStatistic& stat() const override { return none; }
     using AbstractConnector::ReconnectLater;
 
-    Channels sent;
+    varno::NetworkStatistic none;
+    Channels sent, unreliable;
+    int32_t expired = -1;
     int32_t counted = 0;
     int32_t reconnections = 0;
     bool broken = false;

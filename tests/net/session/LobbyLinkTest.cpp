@@ -121,6 +121,8 @@ TEST_F(LobbyLink, ANewLinkReplacesTheOldOneInSilence) {
     lobby.Connect("127.0.0.1", other.Port());
     RunOnline(1);
     EXPECT_TRUE(lobby.IsConnected());
+    EXPECT_TRUE(lobby.HasConnectedHost(MakeShared<HostInfo>(HostInfo{.ip = "127.0.0.1", .port = other.Port()})));
+    EXPECT_FALSE(lobby.HasConnectedHost(host));
     EXPECT_EQ(closed, 0);
     EXPECT_TRUE(server->Clients().empty());
     ASSERT_EQ(other.Clients().size(), 1u);
