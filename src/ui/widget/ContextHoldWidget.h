@@ -12,7 +12,7 @@ public:
     void Initialize(const Ref<UIWindow>& window, const Shared<T>& to) {
         Hold(to);
         Initialize(window);
-        OnUpdateContext();
+        if (IsInitialized()) OnUpdateContext();
     }
 
     void SetContext(const Shared<T>& to) {

@@ -17,8 +17,9 @@ public:
 
     // Who wants to refuse some, or to tell more, overrides it and calls this one. The index must be that of a tab.
     virtual void SetSelected(int32_t index) {
+        const Ref<T> next = Cell(index);
         if (selected) selected->SetSelected(false);
-        selected = Cell(index);
+        selected = next;
         selected->SetSelected(true);
     }
 

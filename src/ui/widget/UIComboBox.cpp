@@ -18,7 +18,7 @@ void UIComboBox::Describe(Fields<UIComboBox>& fields) {
 }
 
 bool UIComboBox::Init() {
-    gridAdapter->OnInitCell = [this](GameObject& object) { return OnInitCell(object); };
+    gridAdapter->OnInitCell = [box = Ref(this)](GameObject& object) { return box->OnInitCell(object); };
     gridAdapter->Initialize(m_window, *cellType, capacity);
     activeCell = static_cast<UIComboBoxCell*>(contentRoot->Add(*cellType).Get());
     activeCell->Initialize(m_window, UIComboBoxCell::ECellType::ActiveCell);
@@ -42,7 +42,7 @@ void UIComboBox::SetIndex(int32_t to) {
 void UIComboBox::ApplyWidget() {
     index = cachedIndex;
     const Ref<UICell> chosen = gridAdapter->GetChildByIndex(index);
-    if (const auto* cell = dynamic_cast<UIComboBoxCell*>(chosen.Get())) activeCell->SetCell(cell->Shown());
+    if (const auto* cell = dynamic_cast<UIComboBoxCell*>(chosen.Get())) activeCell->SetCell(cell->Obj());
     CloseList();
 }
 

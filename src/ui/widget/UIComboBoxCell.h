@@ -13,7 +13,7 @@ public:
     virtual void Initialize(const Ref<UIWindow>& window, ECellType type);
     // Who overrides it calls this one.
     void SetCell(const ListItem& item) override { obj = item; }
-    const ListItem& Shown() const { return obj; }
+    const ListItem& Obj() const { return obj; }
 
     // Of cells in the list.
     Callback<Ref<UIComboBoxCell>> OnClick;

@@ -37,9 +37,8 @@ TEST_F(ChoiceListsTest, ADropDownListIsOpenUntilSomethingIsChosen) {
     EXPECT_FALSE(Open());
 
     Play::Click("Weapons");
-    const GameObject& list = Play::Find("Weapons/List");
-    const std::array<Vec3, 4> second = Rectangle::Of(list.ChildAt(2))->WorldCorners();
-    Play::Drag((second[0] + second[2]) / 2.0f, (second[0] + second[2]) / 2.0f, 1);
+    Play::Find("Weapons/List").ChildAt(2).SetName("Second");
+    Play::Click("Weapons/List/Second");
     EXPECT_FALSE(Open());
     EXPECT_EQ(told, std::pair(1, 1));
     EXPECT_EQ(Chosen(), "Slingshot");

@@ -121,13 +121,13 @@ TEST_F(TextWidgetsTest, HiddenTimesTakeNoRoom) {
     TimeLineCell& noon = Start<TimeLineCell>("Noon");
     noon.SetTimeLine("12:00");
     EXPECT_EQ(TextOf("Noon/TimeLine"), "12:00");
-    const float before = Play::Find("Answer").Position().y;
+    const float before = Play::Find("Answer").LocalPosition().y;
     noon.SetActive(false);
     Frame(0);
-    EXPECT_GT(Play::Find("Answer").Position().y, before + 20);
+    EXPECT_GT(Play::Find("Answer").LocalPosition().y, before + 20);
     noon.SetActive(true);
     Frame(0);
-    EXPECT_EQ(Play::Find("Answer").Position().y, before);
+    EXPECT_EQ(Play::Find("Answer").LocalPosition().y, before);
 }
 
 // Records as they stand in the static data.

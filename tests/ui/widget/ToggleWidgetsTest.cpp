@@ -40,19 +40,19 @@ TEST_F(ToggleWidgetsTest, TabsAreSelectedByTheirEvent) {
     EXPECT_EQ(Heard(), "0 2 ");
     EXPECT_EQ(tabs.GetGroupCount(), 3);
 
-    const float rest = Play::Find("Titans/First").Position().x;
+    const float rest = Play::Find("Titans/First").LocalPosition().x;
     Play::Click("Titans/First");
     Frame(0.2);
     Frame(0.2);
     EXPECT_EQ(Heard(), "0 ");
     EXPECT_EQ(Shown(Play::Find("Titans/First")), "HasSelect Label");
-    EXPECT_FLOAT_EQ(Play::Find("Titans/First").Position().x, rest + 30);
+    EXPECT_FLOAT_EQ(Play::Find("Titans/First").LocalPosition().x, rest + 30);
 
     EventManager::instance().BroadCast(EventID::UpGradeSelected, 2);
     Frame(0.2);
     Frame(0.2);
     EXPECT_EQ(Shown(Play::Find("Titans/First")), "NotSelect Label");
-    EXPECT_FLOAT_EQ(Play::Find("Titans/First").Position().x, rest);
+    EXPECT_FLOAT_EQ(Play::Find("Titans/First").LocalPosition().x, rest);
     EXPECT_EQ(Shown(Play::Find("Titans/Third")), "HasSelect Label");
 
     tabs.AddNewToggleCell(1);

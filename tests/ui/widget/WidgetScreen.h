@@ -1,24 +1,20 @@
 #pragma once
 
-#include "core/Inventory.h"
-#include "engine/loop/Loop.h"
-#include "engine/object/Objects.h"
-#include "engine/platform/Screen.h"
 #include "engine/play/Play.h"
-#include "engine/time/Time.h"
 #include "engine/ui/Text.h"
-#include "ui/UIWindowManager.h"
+#include "support/Windows.h"
 
-// The gallery of widgets on a screen of its own size, with nobody yet who looks after them.
-class WidgetScreen {
+#include <gtest/gtest.h>
+
+// The gallery of widgets, with nobody yet who looks after them.
+class WidgetScreen : protected TestWindows {
 public:
     WidgetScreen() {
-        engine::TheScreen().size = {1920, 1080};
-        engine::GameObject::Create("UIRoot", &engine::GameObject::Create("Immortal"));
-        window = varno::UIWindowManager::instance().CreateWindow("Gallery/Widgets", false);
+        window = manager.CreateWindow("Gallery/Widgets", false);
         engine::Play::Frame() = [] { Frame(1.0 / 60); };
         Frame(0);
     }
+    ~WidgetScreen() { EXPECT_TRUE(log.Lines().empty()) << log.Lines().front().text; }
 
     // The widget on an object of the window, which gets one if it has none.
     template<class T> T& Find(std::string_view path) { return *engine::Play::Find(path).GetOrAdd<T>(); }
