@@ -44,8 +44,8 @@ private:
         MessageBox::Show(19059, 990006, EMsgBtnType::No, {this, &ScreensPanel::OnNo}, EMsgBtnType::Yes,
                          {this, &ScreensPanel::OnYes}, {int64_t(question)});
     }
-    void OnYes() { answerText->Format(990007, {"+"}); }
-    void OnNo() { answerText->Format(990007, {"-"}); }
+    void OnYes() { answerText->SetId(990007); }
+    void OnNo() { answerText->SetId(990008); }
 
     Ref<LocalizationText> answerText;
 };

@@ -40,7 +40,7 @@ TEST_F(ScreensTest, QuestionsAreAskedOverEverythingElse) {
     }
     Play::Click("ScreensPanel/AskBtn");
     Play::Click("MessageBox/Button1");
-    EXPECT_THAT(PrintScreen(), Not(HasSubstr("MessageBox")));
+    EXPECT_THAT(PrintScreen(), AllOf(Not(HasSubstr("MessageBox")), HasSubstr(Shown(990008))));
     EXPECT_TRUE(log.Lines().empty());
 }
 

@@ -164,6 +164,13 @@ TEST_F(Windows, AllCloseButTheImmortalAndTheExcepted) {
     EXPECT_EQ(Opened(), "A");
     manager.CloseWindow("A");
     EXPECT_EQ(Opened(), "");
+
+    // What counts is the path that it is known by.
+    const Ref<UIWindow> window = manager.CreateWindow("A", false);
+    manager.RemoveWindow("A");
+    manager.AddWindow("B", window);
+    manager.CloseAllWindow({"A"});
+    EXPECT_EQ(Opened(), "");
 }
 
 TEST_F(Windows, MayCloseAndOpenEachOtherWhileTheyClose) {

@@ -1,6 +1,7 @@
 #include "engine/object/Objects.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/SphereCollider.h"
+#include "engine/platform/Content.h"
 #include "engine/platform/Input.h"
 #include "support/SampleData.h"
 #include "support/Windows.h"
@@ -44,11 +45,12 @@ TEST(MoveAnimation, SlidesThereAndStays) {
 
 TEST(AutoCameraAspect, StretchesToTheScreen) {
     TheScreen().size = {2400, 1080};
-    GameObject& object = GameObject::Create("camera");
-    object.Add<Camera>();
-    object.Add("AutoCameraAspect");
+    Content::SetText("templates/Wide.yaml",
+                     "{ components: [Camera, AutoCameraAspect: { mTrm: Sky }], children: [{ name: Sky }] }");
+    const Ref<GameObject> wide = Templates::Clone("Wide");
+    wide->Clone(nullptr).Child("Sky")->Destroy();
     Loop::Frame(0);
-    EXPECT_EQ(object.LocalScale(), Vec3(1)) << "without anything to stretch";
+    EXPECT_NEAR(wide->Child("Sky")->LocalScale().x, 1.25f, 1e-6f);
 }
 
 // A box in front of a camera, and a finger.
