@@ -1,6 +1,10 @@
+#include "data/UISpriteUtility.h"
+#include "engine/base/EnumNames.h"
+#include "engine/platform/Assets.h"
 #include "engine/ui/Sprites.h"
 #include "support/SampleAssets.h"
 
+#include <fmt/core.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -54,6 +58,33 @@ TEST_F(Bundles, OnlyThoseThatChangedAreWrittenAgain) {
     EXPECT_THAT(assets.Pack(), ElementsAre("units"));
     EXPECT_EQ(assets.Use().GetPrefab("Door")->Name(), "Gate");
     EXPECT_FALSE(assets.Use().GetPrefab("Units/Barrel"));
+}
+
+TEST_F(Bundles, PicturesMayLeaveTheirAlphaToASecondOne) {
+    std::ifstream circle("content/sprites/Circle.png", std::ios::binary);
+    const std::string png(std::istreambuf_iterator<char>(circle), {});
+    assets.Write("templates/Units/Disc.png", png);
+    for (const auto& [alpha, width, height] : {std::tuple{Sprite::Alpha::Within, 64, 64},
+                                               {Sprite::Alpha::Beside, 128, 64},
+                                               {Sprite::Alpha::Above, 64, 128}}) {
+        const std::string_view name = EnumName(alpha);
+        SCOPED_TRACE(name);
+        assets.Write("bundles.yaml", fmt::format("- {{ name: a, holds: [templates/], alpha: {} }}", name));
+        assets.Use();
+        Assets::FreeUnused();
+        const Shared<Sprite> disc = UISpriteUtility::GetSprite("Units/Disc");
+        ASSERT_TRUE(disc);
+        EXPECT_EQ(disc->alpha, alpha);
+        const Texture& texture = *disc->texture;
+        ASSERT_EQ(std::pair(texture.width, texture.height), std::pair(width, height));
+        if (alpha == Sprite::Alpha::Within) continue;
+        // The first row crosses the circle's edge, the middle one the circle.
+        const auto at = [&](int32_t x, int32_t y) { return texture.pixels[static_cast<size_t>(y * width + x) * 4]; };
+        EXPECT_EQ(at(0, 0), 0);
+        EXPECT_EQ(at(32, 32), 255);
+        EXPECT_EQ(at(width - 64, height - 64), 0);
+        EXPECT_EQ(at(width - 32, height - 32), 255);
+    }
 }
 
 TEST_F(Bundles, MistakesNameTheirFile) {

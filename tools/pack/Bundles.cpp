@@ -4,6 +4,7 @@
 #include "core/Deployment.h"
 #include "data/FileSystem.h"
 #include "data/resource/Asset.h"
+#include "tools/pack/SplitAlpha.h"
 
 #include <fmt/core.h>
 
@@ -49,6 +50,7 @@ void Bundles::Bundle::Describe(Fields<Bundle>& fields) {
     fields("tag", &Bundle::tag);
     fields("flags", &Bundle::flags);
     fields("needs", &Bundle::needs);
+    fields("alpha", &Bundle::alpha);
 }
 
 Bundles::Bundles(fs::path folder) : content(std::move(folder)) {
@@ -65,14 +67,15 @@ void Bundles::GiveOut(const std::string& file) {
     const auto found = std::ranges::find_if(bundles, [&](const Bundle& bundle) {
         return std::ranges::any_of(bundle.holds, [&](const std::string& begin) { return file.starts_with(begin); });
     });
-    auto& files = (found == bundles.end() ? builtIn : *found).files;
+    Bundle& bundle = found == bundles.end() ? builtIn : *found;
     const auto add = [&](const std::string& packed) {
-        const auto& [entry, isNew] = files.emplace(packed, file);
+        const auto& [entry, isNew] = bundle.files.emplace(packed, file);
         if (!isNew) throw std::runtime_error(fmt::format("{} and {} are both {}", entry->second, file, packed));
     };
     if (file.starts_with(templates) && file.ends_with(".png")) {
         const std::string name = file.substr(templates.size(), file.size() - templates.size() - 4);
         add("sprites/" + name + ".png");
+        if (bundle.alpha != Sprite::Alpha::Within) add("sprites/" + name + ".yaml");
         add("templates/" + name + ".yaml");
     } else {
         add(file);
@@ -136,19 +139,24 @@ bool Bundles::IsOlder(const fs::path& output, const Bundle& bundle) const {
     std::error_code missing;
     const fs::file_time_type written = fs::last_write_time(output, missing);
     const auto isNewer = [&](const fs::path& file) { return fs::last_write_time(file, missing) >= written; };
-    return isNewer("/proc/self/exe") || isNewer(content / "deployment.yaml") ||
+    return isNewer("/proc/self/exe") || isNewer(content / "deployment.yaml") || isNewer(content / rules) ||
            std::ranges::any_of(bundle.files, [&](const auto& entry) { return isNewer(content / entry.second); });
+}
+
+std::string Bundles::PackPicture(const Bundle& bundle, const std::string& packed, const std::string& png) {
+    if (packed.starts_with(templates)) {
+        return fmt::format("components: [SpriteRenderer: {{ sprite: {} }}]", NameOfFile(packed).path);
+    }
+    if (packed.ends_with(".yaml")) return fmt::format("alpha: {}", EnumName(bundle.alpha));
+    return bundle.alpha == Sprite::Alpha::Within ? png : SplitAlpha(png, bundle.alpha);
 }
 
 std::vector<uint8_t> Bundles::Pack(const Bundle& bundle) const {
     AssetBundle::Files files;
     for (const auto& [packed, file] : bundle.files) {
         std::string& text = files[packed];
-        if (packed.ends_with(".yaml") && file.ends_with(".png")) {
-            text = fmt::format("components: [SpriteRenderer: {{ sprite: {} }}]", NameOfFile(packed).path);
-        } else {
-            text = ReadText(content / file);
-        }
+        text = ReadText(content / file);
+        if (file.starts_with(templates) && file.ends_with(".png")) text = PackPicture(bundle, packed, text);
         if (packed.ends_with(".yaml")) Value::ReadYaml(text, file);
     }
     std::vector<uint8_t> bytes = AssetBundle::Pack(files);

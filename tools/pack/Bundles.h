@@ -2,6 +2,7 @@
 
 #include "data/resource/ResourceManifest_t.h"
 #include "engine/object/Fields.h"
+#include "engine/ui/Sprite.h"
 
 #include <filesystem>
 #include <map>
@@ -26,7 +27,8 @@ private:
         std::vector<std::string> holds; // folders and files
         ResourceGroupInfo_t::E_TAG_TYPE tag = ResourceGroupInfo_t::E_DEFAULT;
         std::vector<eResourceFlag> flags;
-        std::vector<std::string> needs; // other bundles, loaded along with it
+        std::vector<std::string> needs;              // other bundles, loaded along with it
+        Sprite::Alpha alpha = Sprite::Alpha::Within; // of the pictures among its templates
         static void Describe(Fields<Bundle>& fields);
 
         // What goes into it, by the name that it is packed under, and the file that it is made from.
@@ -38,6 +40,9 @@ private:
     std::unique_ptr<ResourceGroupInfo_t> MakeGroup(const Bundle& bundle) const;
     bool IsOlder(const std::filesystem::path& output, const Bundle& bundle) const;
     std::vector<uint8_t> Pack(const Bundle& bundle) const;
+    // What becomes of a picture among the templates: the object that shows it, the sprite and what is to be known of
+    // it.
+    static std::string PackPicture(const Bundle& bundle, const std::string& packed, const std::string& png);
 
     std::filesystem::path content;
     std::vector<Bundle> bundles;

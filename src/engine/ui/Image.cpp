@@ -58,8 +58,20 @@ Image::Part Image::ShownPart() const {
     const Vec2 pixel = Vec2(outer.z - outer.x, outer.w - outer.y) / glm::max(shown.textureArea.Size(), 1.0f);
     const Vec4 inner{outer.x + border.x * pixel.x, outer.y + border.y * pixel.y, outer.z - border.z * pixel.x,
                      outer.w - border.w * pixel.y};
-    return {{shown.width, shown.height}, shown.trim, shown.border, outer, inner, {}};
+    Part part{{shown.width, shown.height}, shown.trim, shown.border, outer, inner, {}};
+    const engine::Sprite::Alpha alpha = AlphaOfSprite();
+    if (alpha == engine::Sprite::Alpha::Within) return part;
+
+    const int low = alpha == engine::Sprite::Alpha::Beside ? 0 : 1, high = low + 2;
+    const float half = (outer[high] - outer[low]) / 2;
+    part.size[low] /= 2;
+    part.outer[high] -= half;
+    part.inner[high] -= half;
+    part.secondUv[low] = half;
+    return part;
 }
+
+bool Image::AlphaFromSecondUv() const { return ShownSprite() && AlphaOfSprite() != engine::Sprite::Alpha::Within; }
 
 void Image::BuildMesh(engine::Mesh& to) {
     if (!ShownSprite()) return to.AddQuad(Rect().Local(), Vec4(0), ToBytes(Color()));

@@ -48,10 +48,13 @@ public:
     SizeWish Wish(Axis axis) const override;
 
 protected:
+    // Where the alpha of the shown sprite lies, which is asked only when there is one.
+    virtual engine::Sprite::Alpha AlphaOfSprite() const { return ShownSprite()->alpha; }
+    bool AlphaFromSecondUv() const override;
     void BuildMesh(engine::Mesh& to) override;
     Shared<Texture> ShownTexture() const override;
 
-    // What is taken from the sprite: all of it, unless a subclass knows better. Edges are left, bottom, right, top.
+    // What is taken from the sprite: all of it, or the half with the colours. Edges are left, bottom, right, top.
     struct Part {
         Vec2 size;     // in pixels, with the edges that were cut off
         Vec4 trim;     // those edges, in pixels
@@ -60,7 +63,7 @@ protected:
         Vec4 inner;    // inside the borders
         Vec2 secondUv; // from a corner's first texture coordinate to its second one
     };
-    virtual Part ShownPart() const;
+    Part ShownPart() const;
 
     // The four ways to draw it, each into an empty mesh.
     void AddSimple(engine::Mesh& to, const Part& part, bool keepsAspect) const;

@@ -35,6 +35,10 @@ struct Area {
 };
 
 struct Sprite {
+    // Phones keep pictures without alpha in a third of the memory. So a sprite may be two of one size: the colours in
+    // the left or the lower half, and in the other one, by its brightness, how solid each point is.
+    enum class Alpha { Within, Beside, Above };
+
     std::string name;
     Shared<Texture> texture;
     // Where it lies in its texture, in texels; smaller than the picture when transparent edges were cut off.
@@ -46,6 +50,7 @@ struct Sprite {
     Vec4 trim{0};
     Vec4 border{0};
     float pixelsPerUnit = 100;
+    Alpha alpha = Alpha::Within;
 
     bool HasBorder() const { return border != Vec4(0); }
     // Left, bottom, right, top of `textureArea` in texture coordinates.

@@ -29,9 +29,11 @@ struct Notes {
     static void Describe(Fields<Notes>& fields) {
         fields("border", &Notes::border);
         fields("pixelsPerUnit", &Notes::pixelsPerUnit);
+        fields("alpha", &Notes::alpha);
     }
     Vec4 border{0};
     float pixelsPerUnit = 100;
+    Sprite::Alpha alpha = Sprite::Alpha::Within;
 };
 
 Shared<Sprite> Read(std::string_view name) {
@@ -50,6 +52,7 @@ Shared<Sprite> Read(std::string_view name) {
             FieldValue<Notes>::Read(Value::ReadYaml(*written, path + ".yaml"), notes, none);
             sprite->border = notes.border;
             sprite->pixelsPerUnit = notes.pixelsPerUnit;
+            sprite->alpha = notes.alpha;
         } catch (const ContentError& error) {
             Log::Error("{}", error.what());
         }

@@ -1,6 +1,6 @@
 #pragma once
 
-// The pictures of content/sprites by name: "Button" is Button.png there, with borders where Button.yaml says so.
+// The pictures of content/sprites by name: "Button" is Button.png there, and Button.yaml has its borders and the like.
 
 #include "engine/object/Fields.h"
 #include "engine/ui/Sprite.h"

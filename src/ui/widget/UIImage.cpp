@@ -16,17 +16,10 @@ void UIImage::BuildMesh(engine::Mesh& to) {
     if (ShownSprite()) Image::BuildMesh(to);
 }
 
-Image::Part UIImage::ShownPart() const {
-    Part part = Image::ShownPart();
-    if (alphaTexLayout == ImageAlphaTexLayout::None) return part;
-    // The picture is the left or the lower half.
-    const int low = alphaTexLayout == ImageAlphaTexLayout::Horizonatal ? 0 : 1, high = low + 2;
-    const float half = (part.outer[high] - part.outer[low]) / 2;
-    part.size[low] /= 2;
-    part.outer[high] -= half;
-    part.inner[high] -= half;
-    part.secondUv[low] = half;
-    return part;
+Sprite::Alpha UIImage::AlphaOfSprite() const {
+    if (const Sprite::Alpha known = Image::AlphaOfSprite(); known != Sprite::Alpha::Within) return known;
+    if (alphaTexLayout == ImageAlphaTexLayout::None) return Sprite::Alpha::Within;
+    return alphaTexLayout == ImageAlphaTexLayout::Horizonatal ? Sprite::Alpha::Beside : Sprite::Alpha::Above;
 }
 
 } // namespace varno

@@ -9,6 +9,7 @@ namespace varno {
 class UIMaskImage final : public engine::Image {
 protected:
     void BuildMesh(engine::Mesh& to) override;
+    bool AlphaFromSecondUv() const override { return false; }
 };
 
 } // namespace varno

@@ -63,6 +63,19 @@ TEST_F(PicturesTest, IconsShowOneHalfAndTakeTheirAlphaFromTheOther) {
     EXPECT_EQ(icon.Mesh().vertices[2].position, Vec3(50, 50, 0));
 }
 
+TEST_F(PicturesTest, SpritesThatKnowTheirHalvesNeedNotBeTold) {
+    const Shared<Sprite> sprite = MakeSprite(128, 64);
+    sprite->alpha = Sprite::Alpha::Beside;
+    auto& image = Add<Image>("image", {100, 100});
+    auto& icon = Add<UIImage>("icon", {100, 100});
+    icon.SetAlphaTexLayout(ImageAlphaTexLayout::Vertical); // of the icon that was shown before
+    for (Image* each : {&image, static_cast<Image*>(&icon)}) {
+        each->SetSprite(sprite);
+        EXPECT_THAT(Uvs(*each, &Vertex::uv0), ElementsAre(Vec2(0), Vec2(0, 1), Vec2(0.5f, 1), Vec2(0.5f, 0)));
+        EXPECT_THAT(Uvs(*each, &Vertex::uv1), ElementsAre(Vec2(0.5f, 0), Vec2(0.5f, 1), Vec2(1), Vec2(1, 0)));
+    }
+}
+
 TEST_F(PicturesTest, SlicedIconsKeepTheirBordersWithinTheHalf) {
     auto& icon = Add<UIImage>("icon", {200, 100});
     const Shared<Sprite> sprite = MakeSprite(64, 32);
