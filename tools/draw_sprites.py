@@ -1,55 +1,28 @@
 #!/usr/bin/env python3
-"""Draws the plain sprites of content/sprites: run it after changing a shape here, and commit the pictures.
+"""Draws the plain sprites of content/sprites and the icons among content/templates.
 
-Each shape is a function that says how far a point lies outside it, in pixels; its edge is smoothed over one pixel.
+Run it after changing a shape or a line of drawing/icons.py, and commit the pictures. With words it draws only the
+icons that have one of them in their path: tools/draw_sprites.py Weapons gold
 """
-import math
+import multiprocessing
 import pathlib
-import struct
-import zlib
+import sys
 
-FOLDER = pathlib.Path(__file__).parent.parent / "content" / "sprites"
+from drawing import picture
+from drawing.icons import ICONS
+from drawing.shapes import *
 
-
-def box(width, height, radius):
-    def distance(x, y):
-        dx = abs(x - width / 2) - width / 2 + radius
-        dy = abs(y - height / 2) - height / 2 + radius
-        return math.hypot(max(dx, 0), max(dy, 0)) + min(max(dx, dy), 0) - radius
-    return distance
-
-
-def line(x0, y0, x1, y1, thickness):
-    def distance(x, y):
-        wx, wy = x1 - x0, y1 - y0
-        along = max(0, min(1, ((x - x0) * wx + (y - y0) * wy) / (wx * wx + wy * wy)))
-        return math.hypot(x - x0 - wx * along, y - y0 - wy * along) - thickness / 2
-    return distance
-
-
-def union(*shapes):
-    return lambda x, y: min(shape(x, y) for shape in shapes)
-
-
-def ring(shape, thickness):
-    return lambda x, y: max(shape(x, y), -thickness - shape(x, y))
-
-
-def coverage(shape, x, y):
-    return max(0, min(1, 0.5 - shape(x + 0.5, y + 0.5)))
+CONTENT = pathlib.Path(__file__).parent.parent / "content"
 
 
 def save(name, width, height, color_at):
     """Rows run from the top, colours from 0 to 1."""
-    rows = b""
-    for y in range(height):
-        rows += b"\0" + bytes(round(255 * part) for x in range(width) for part in color_at(x, y))
+    pixels = [[round(255 * part) for part in color_at(x, y)] for y in range(height) for x in range(width)]
+    picture.save(CONTENT / "sprites" / f"{name}.png", width, height, pixels)
 
-    def chunk(kind, data):
-        return struct.pack(">I", len(data)) + kind + data + struct.pack(">I", zlib.crc32(kind + data))
-    header = struct.pack(">IIBBBBB", width, height, 8, 6, 0, 0, 0)
-    (FOLDER / f"{name}.png").write_bytes(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", header) +
-                                         chunk(b"IDAT", zlib.compress(rows, 9)) + chunk(b"IEND", b""))
+
+def coverage(shape, x, y):
+    return picture.clamp(0.5 - shape(x + 0.5, y + 0.5))
 
 
 def white(name, width, height, shape):
@@ -71,14 +44,30 @@ def split(name, size, shape, upright=False):
         save(name, size * 2, size, color_at)
 
 
-FOLDER.mkdir(exist_ok=True)
-white("Panel", 32, 32, box(32, 32, 8))
-white("Frame", 32, 32, ring(box(32, 32, 8), 2))
-white("Circle", 64, 64, box(64, 64, 32))
-white("Ring", 64, 64, ring(box(64, 64, 32), 8))
-white("Check", 32, 32, union(line(7, 17, 13, 23, 4), line(13, 23, 25, 9, 4)))
-white("Arrow", 32, 32, union(line(8, 12, 16, 21, 4), line(16, 21, 24, 12, 4)))
-white("Cross", 32, 32, union(line(9, 9, 23, 23, 4), line(23, 9, 9, 23, 4)))
-save("Stripes", 16, 16, lambda x, y: (1, 1, 1, 1 if (x + y) % 16 < 8 else 0.6))
-split("Coin", 64, ring(box(64, 64, 32), 22))
-split("Plate", 32, box(32, 32, 8), upright=True)
+def draw_plain():
+    white("Panel", 32, 32, box(0, 0, 32, 32, 8))
+    white("Frame", 32, 32, cut(box(0, 0, 32, 32, 8), box(2, 2, 30, 30, 6)))
+    white("Circle", 64, 64, circle(32, 32, 32))
+    white("Ring", 64, 64, ring(32, 32, 28, 8))
+    white("Check", 32, 32, line(4, 7, 17, 13, 23, 25, 9))
+    white("Arrow", 32, 32, line(4, 8, 12, 16, 21, 24, 12))
+    white("Cross", 32, 32, union(line(4, 9, 9, 23, 23), line(4, 23, 9, 9, 23)))
+    save("Stripes", 16, 16, lambda x, y: (1, 1, 1, 1 if (x + y) % 16 < 8 else 0.6))
+    split("Coin", 64, ring(32, 32, 21, 22))
+    split("Plate", 32, box(0, 0, 32, 32, 8), upright=True)
+
+
+def draw_icon(path):
+    icon = ICONS[path]
+    paint = picture.paint_white if icon.white else picture.paint
+    picture.save(CONTENT / "templates" / f"{path}.png", icon.width, icon.height,
+                 paint(icon.motif, icon.width, icon.height))
+
+
+if __name__ == "__main__":
+    words = sys.argv[1:]
+    if not words:
+        draw_plain()
+    with multiprocessing.Pool() as workers:
+        workers.map(draw_icon, [path for path in ICONS if not words or any(word in path for word in words)],
+                    chunksize=1)

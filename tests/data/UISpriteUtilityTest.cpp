@@ -38,6 +38,23 @@ TEST(SampleData, EveryNationHasItsFlag) {
     EXPECT_EQ(log.Count(Log::Level::Error), 0u);
 }
 
+TEST(SampleData, EveryItemHasItsIconAsScreensExpectIt) {
+    LogCapture log;
+    PrepareOnBattleEnter();
+    int items = 0;
+    for (int32_t rid = 0; rid < 100000; ++rid) {
+        const ItemResInfo* info = StaticDataManager::instance().TryGetItemResInfo(rid);
+        if (!info) continue;
+        SCOPED_TRACE(fmt::format("{}: {}", rid, info->iconPath));
+        const Shared<Sprite> icon = GetItemSprite(rid);
+        ASSERT_TRUE(icon);
+        EXPECT_EQ(static_cast<int>(icon->alpha), static_cast<int>(info->iconLayout));
+        ++items;
+    }
+    EXPECT_GT(items, 0);
+    EXPECT_EQ(log.Count(Log::Level::Error), 0u);
+}
+
 TEST_F(Pictures, NationsWithoutAFlagShowTheFirstOne) {
     content.Replace("Country", json::parse(R"([{"rid": 35001, "icon": "T/One"}, {"rid": 35002, "icon": "T/None"},
                                                {"rid": 35050, "icon": "T/First"}, {"rid": 35001, "icon": "T/Two"}])"));

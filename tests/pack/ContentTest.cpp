@@ -27,7 +27,8 @@ TEST(Content, MistakesNameTheirFileAndRow) {
     content.Change("ShopSkill", json::parse(R"([{"rid": 52001, "skillID": 39999}])"));
     content.Change("Sound", json::parse(R"([{"id": "loud"}])"));
     content.Change("GameConfig", json::parse(R"({"initMails": "32001,32999"})"));
-    content.Change("TFxTitan", json::parse(R"([{"rid": 71001, "res": {"title": -5, "colour": 3}}])"));
+    content.Change("TFxTitan",
+                   json::parse(R"([{"rid": 71001, "res": {"title": -5, "icon": "Icons/Nobody", "colour": 3}}])"));
     content.Replace("Privacy", json::array());
     content.Replace("Hats", json::array());
     json levels = json::parse(R"([{"level": 1}, {"level": 1}])");
@@ -39,6 +40,7 @@ TEST(Content, MistakesNameTheirFileAndRow) {
                             "TFxTitan.json, rid 71001: unknown field: colour",
                             "GameConfig.json: initMails 32999 is no MailTemplate",
                             "ShopSkill.json, rid 52001: skillID 39999 is no Skill",
+                            "TFxTitan.json, rid 71001: res.icon Icons/Nobody is no picture",
                             "TFxTitan.json, rid 71001: res.title -5 is no text"));
 }
 

@@ -1,6 +1,7 @@
 #include "tools/pack/Content.h"
 
 #include "core/I18NType.h"
+#include "data/FileSystem.h"
 #include "data/PackedFile.h"
 #include "data/StaticDataManifest.h"
 #include "engine/base/EnumNames.h"
@@ -63,6 +64,11 @@ std::string TableOf(std::string_view file) {
 } // namespace
 
 Content::Content(const fs::path& folder) {
+    const fs::path templates = folder / "templates";
+    for (const auto& entry : fs::recursive_directory_iterator(templates)) {
+        const fs::path name = entry.path().lexically_relative(templates).replace_extension();
+        if (entry.is_regular_file()) pictures.insert(FileSystem::LowerCase(name.generic_string()));
+    }
     for (const fs::path& file : JsonFiles(folder / "staticdata")) tables[file.stem()] = ReadJson(file);
     for (const fs::path& file : JsonFiles(folder / "texts")) {
         json read = ReadJson(file);
@@ -135,8 +141,8 @@ std::vector<std::string> Content::Check() const {
         if (!known.contains(table)) mistakes.push_back(table + ".json: the game reads no such table");
     }
 
-    std::map<std::string, std::set<int>> ids;
-    for (const auto& [id, text] : texts) ids["text"].insert(id);
+    std::map<std::string, std::set<std::string>> ids{{"picture", pictures}};
+    for (const auto& [id, text] : texts) ids["text"].insert(std::to_string(id));
     ForEachRow([&](const std::string& table, const json& row, const std::string& where) {
         try {
             schema.Build(table, row);
@@ -145,15 +151,16 @@ std::vector<std::string> Content::Check() const {
         }
         std::string field = schema.IdField(table);
         if (!row.contains(field) || !row[field].is_number_integer()) return;
-        int id = row[field];
+        const std::string id = row[field].dump();
         if (!ids[table].insert(id).second) mistakes.push_back(where + "this " + field + " was there before");
         if (schema.IsItem(table)) ids["item"].insert(id);
     });
     ForEachRow([&](const std::string& table, const json& row, const std::string& where) {
-        schema.VisitReferences(table, row, [&](const std::string& field, const std::string& target, int id) {
-            if (id == 0 || ids[target].contains(id)) return;
-            mistakes.push_back(where + field + " " + std::to_string(id) + " is no " + target);
-        });
+        schema.VisitReferences(table, row,
+                               [&](const std::string& field, const std::string& target, const std::string& id) {
+                                   if (id == "0" || ids[target].contains(FileSystem::LowerCase(id))) return;
+                                   mistakes.push_back(where + field + " " + id + " is no " + target);
+                               });
     });
     return mistakes;
 }

@@ -7,6 +7,7 @@
 #include <array>
 #include <filesystem>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -31,7 +32,8 @@ public:
     // English stands in for the languages that are not given.
     void SetText(int id, const nlohmann::json& text);
 
-    // Every mistake, with its file and row: unknown fields, ids that lead nowhere or stand there twice, empty tables.
+    // Every mistake, with its file and row: unknown fields, ids and icons that lead nowhere, ids that
+    // stand there twice, empty tables.
     std::vector<std::string> Check() const;
 
     // Writes the files of the static data and the texts. Throws std::runtime_error when a table cannot be built.
@@ -48,6 +50,7 @@ private:
     Schema schema;
     std::map<std::string, nlohmann::json> tables; // an array of rows, or the one record
     std::map<int, Languages> texts;
+    std::set<std::string> pictures; // and other templates, by their path in small letters
 };
 
 } // namespace varno::pack

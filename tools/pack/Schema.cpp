@@ -98,11 +98,10 @@ void Schema::Visit(const flatbuffers::StructDef& table, const nlohmann::json& va
         const flatbuffers::StructDef* nested = field->value.type.struct_def;
         auto each = [&](const nlohmann::json& one) {
             if (nested && one.is_object()) Visit(*nested, one, path + name + ".", visit);
-            if (target && one.is_number_integer()) visit(path + name, target->constant, one.get<int>());
+            if (target && one.is_number_integer()) visit(path + name, target->constant, one.dump());
             if (target && one.is_string()) {
                 std::istringstream list(one.get<std::string>());
-                for (std::string id; std::getline(list, id, ',');)
-                    visit(path + name, target->constant, std::atoi(id.c_str()));
+                for (std::string id; std::getline(list >> std::ws, id, ',');) visit(path + name, target->constant, id);
             }
         };
         if (content.is_array()) {

@@ -36,8 +36,9 @@ public:
     std::vector<uint8_t> Build(const std::string& table, const nlohmann::json& value) const;
     std::string Print(const std::string& table, std::span<const uint8_t> bytes) const;
 
-    // Calls visit(field, target, id) for every id that a value holds, down to its innermost tables.
-    using ReferenceVisitor = std::function<void(const std::string& field, const std::string& target, int id)>;
+    // Calls visit(field, target, id) for every id and path that a value holds, down to its innermost tables.
+    using ReferenceVisitor =
+        std::function<void(const std::string& field, const std::string& target, const std::string& id)>;
     void VisitReferences(const std::string& table, const nlohmann::json& value, const ReferenceVisitor& visit) const;
 
 private:
