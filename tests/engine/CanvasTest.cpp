@@ -179,6 +179,10 @@ TEST_F(CanvasTest, WhatIsDestroyedWhileItWaitsIsForgotten) {
         image.Object().Destroy();
         Loop::Frame(0);
     }
+    // Moved away before the canvas ends.
+    Image& kept = Add<Image>("kept", {10, 10});
+    Loop::Frame(0);
+    kept.Object().SetParent(&GameObject::Create("elsewhere"));
     Image& last = Add<Image>("last", {10, 10});
     Loop::Frame(0);
     last.Destroy();
@@ -186,6 +190,7 @@ TEST_F(CanvasTest, WhatIsDestroyedWhileItWaitsIsForgotten) {
     Loop::Frame(0);
     Loop::Frame(0);
     EXPECT_TRUE(Canvas::All().empty());
+    kept.SetColor({0, 0, 0, 1});
 }
 
 } // namespace

@@ -27,10 +27,12 @@ public:
     void OnPointerDown(PointerEvent& event) override {
         Tell(*this, "down", event);
         event.waitsForDrag = waitsForDrag;
+        if (hidesObject) Object().SetActive(false);
     }
     void OnPointerUp(PointerEvent& event) override { Tell(*this, "up", event); }
     void OnHidden() override { told += Object().Name() + ":hidden "; }
     bool waitsForDrag = true;
+    bool hidesObject = false;
 };
 DESCRIBE(Presser, Component) {}
 
@@ -158,6 +160,20 @@ TEST_F(PointerOnList, WhatIsHiddenIsLetGoOf) {
     root.SetActive(false);
     EXPECT_EQ(told, "list:end! cell:exit! cell:hidden ");
     root.SetActive(true);
+
+    Press({50, 50}, 2);
+    told.clear();
+    Release(), Release(2);
+
+    // By the press itself, while another finger comes down elsewhere.
+    GameObject& other = AddImage("other", {500, 0, 100, 100});
+    other.Add<Presser>();
+    cell.Get<Presser>()->hidesObject = true;
+    Input::ReportPress(1, {50, 50});
+    EXPECT_EQ(Press({550, 50}, 2), "cell:enter cell:down cell:up! cell:exit! cell:hidden list:potential other:down ");
+    Release(1), Release(2);
+    cell.Get<Presser>()->hidesObject = false;
+    cell.SetActive(true);
 
     Press({50, 50}, 2);
     told.clear();

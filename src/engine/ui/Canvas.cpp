@@ -88,14 +88,7 @@ void Canvas::OnShown() {
 
 void Canvas::OnHidden() {
     std::erase(ShownCanvases(), this);
-    for (std::vector<Graphic*>* list : {&graphics, &maskGraphics}) {
-        for (Graphic* graphic : *list) {
-            if (graphic) graphic->canvas = nullptr;
-        }
-        list->clear();
-    }
-    changed.clear();
-    drawing.Clear();
+    Clear();
     if (const Ref<GameObject> parent = Object().Parent()) MarkTree(*parent);
 }
 
@@ -169,12 +162,19 @@ void Canvas::Update() {
 }
 
 void Canvas::Collect() {
+    Clear();
     treeChanged = false;
-    changed.clear();
-    drawing.Clear();
+    Collect(Object(), {});
+}
+
+void Canvas::Clear() {
+    for (Graphic* graphic : graphics) {
+        if (graphic) graphic->canvas = nullptr;
+    }
     graphics.clear();
     maskGraphics.clear();
-    Collect(Object(), {});
+    changed.clear();
+    drawing.Clear();
 }
 
 void Canvas::Collect(GameObject& object, Above above) {
@@ -195,6 +195,8 @@ void Canvas::Collect(GameObject& object, Above above) {
         if (!shape && type.IsA(*graphicClass)) shape = static_cast<Graphic*>(component.get());
     }
     if (shape) {
+        // It may have been moved here from another one.
+        shape->LeaveCanvas();
         shape->canvas = this;
         shape->place = static_cast<int32_t>(graphics.size());
         shape->maskPlace = mask ? static_cast<int32_t>(maskGraphics.size()) : -1;

@@ -56,6 +56,7 @@ private:
     void FillScreen();
     void Update();
     void Collect();
+    void Clear();
     void Collect(GameObject& object, Above above);
     void Refresh(Graphic& graphic);
 

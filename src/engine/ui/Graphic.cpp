@@ -91,11 +91,16 @@ void Graphic::OnShown() {
 
 void Graphic::OnHidden() {
     if (!canvas) return;
+    LeaveCanvas();
+    Layout::MarkForRebuild(Rect());
+}
+
+void Graphic::LeaveCanvas() {
+    if (!canvas) return;
     canvas->graphics[static_cast<size_t>(place)] = nullptr;
     if (maskPlace >= 0) canvas->maskGraphics[static_cast<size_t>(maskPlace)] = nullptr;
     canvas->treeChanged = true;
     canvas = nullptr;
-    Layout::MarkForRebuild(Rect());
 }
 
 void Graphic::OnResized() { MarkMesh(); }

@@ -49,6 +49,8 @@ protected:
 private:
     friend class Canvas;
 
+    void LeaveCanvas();
+
     engine::Color color;
     engine::Color tint;
     // Shared with the draw list.

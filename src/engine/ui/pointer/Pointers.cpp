@@ -69,8 +69,9 @@ template<class Taker> Ref<GameObject> TakerFrom(GameObject* object) {
     return {};
 }
 
+// Holds the object itself, since what it does may make the finger forget it.
 template<class Taker>
-void Tell(const Ref<GameObject>& object, const Kind<Taker>& kind, PointerEvent& event, bool interrupted = false) {
+void Tell(const Ref<GameObject> object, const Kind<Taker>& kind, PointerEvent& event, bool interrupted = false) {
     if (!object) return;
     event.interrupted = interrupted;
     // Who joins the object meanwhile is not told.
