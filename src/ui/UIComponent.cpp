@@ -12,7 +12,7 @@ DESCRIBE(UIComponent, Component) {}
 
 void UIComponent::Initialize(const Ref<UIWindow>& window) {
     if (m_isInitialized) return;
-    m_window = window;
+    m_window = listedBy = window;
     m_isActive = Object().Active();
     bool canWork = false;
     Objects::Guard(this, "Init", [&] { canWork = Init(); });
@@ -50,7 +50,7 @@ void UIComponent::Close() {
 }
 
 void UIComponent::OnDestroyed() {
-    if (m_window) m_window->RemoveComponent(*this);
+    if (listedBy) listedBy->RemoveComponent(*this);
     if (m_isInitialized && !m_isClosed) Close();
 }
 

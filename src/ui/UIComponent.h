@@ -69,6 +69,8 @@ protected:
     Ref<UIWindow> m_window;
 
 private:
+    // Whose lists it leaves when it is destroyed, closed before or not.
+    Ref<UIWindow> listedBy;
     varno::PanelType panelType = PanelType::None;
     bool m_isActive = false;
     bool m_isInitialized = false;

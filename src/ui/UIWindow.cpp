@@ -24,7 +24,9 @@ void UIWindow::Initialize(std::string_view path) {
 void UIWindow::InitComponent() {
     for (const Class* type : AutoInitTypes()) {
         for (const Ref<UIComponent>& component : Object().GetAllBelow<UIComponent>()) {
-            if (component && component->GetClass().IsA(*type)) component->Initialize(this);
+            if (!component || !component->GetClass().IsA(*type)) continue;
+            // A failure that got through here would leave a window that nobody can close.
+            Objects::Guard(component.Get(), "Initialize", [&] { component->Initialize(this); });
         }
     }
     OnLanguageChanged();
@@ -41,7 +43,7 @@ void UIWindow::RemoveListener() {
 void UIWindow::OnLanguageChanged() {
     const auto language = SettingManager::instance().GetEnum<I18NType>(ESettingType::Language);
     for (const auto& [id, widget] : localizationList) {
-        if (widget) widget->SetLanguage(language);
+        if (widget) Objects::Guard(widget.Get(), "SetLanguage", [&] { widget->SetLanguage(language); });
     }
 }
 

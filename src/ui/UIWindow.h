@@ -20,6 +20,12 @@ public:
     static std::vector<const Class*>& AutoInitTypes();
 
     void Initialize(std::string_view path);
+    // Its steps, and the end of the last one.
+    void InitComponent();
+    void OnLanguageChanged();
+    void RegisterListener();
+    void RemoveListener();
+
     const std::string& Path() const { return m_windowPath; }
     const Ref<Canvas>& GetCanvas() const { return m_canvas; }
 
@@ -30,7 +36,9 @@ public:
     Ref<Camera> GetCamera() const { return m_canvas->Camera(); }
     void SetCamera(const Ref<Camera>& camera) { m_canvas->SetCamera(camera); }
 
+    // As of the last Appear or Hide, unless somebody says otherwise.
     bool IsVisible() const { return m_isVisible; }
+    void SetIsVisible(bool visible) { m_isVisible = visible; }
     void Appear();
     void Hide();
     void Close();
@@ -41,16 +49,15 @@ public:
     // Gets the language, now and whenever the player changes it.
     void AddLocalizationWidget(LocalizationWidget& widget);
 
+    // Its components hear of the end even when nobody closed it.
+    void OnDestroyed() override { Close(); }
+
 private:
     struct Updatable {
         Ref<UIComponent> component;
         IUpdatable* updatable = nullptr;
     };
 
-    void InitComponent();
-    void RegisterListener();
-    void RemoveListener();
-    void OnLanguageChanged();
     void TellAll(std::string_view callback, void (UIComponent::*call)());
 
     Ref<Canvas> m_canvas;

@@ -43,6 +43,12 @@ Ref<UIWindow> UIWindowManager::CreateWindow(std::string_view windowPath, bool is
     window->Initialize(windowPath);
     window->SetCamera(isImmortal ? m_uiImmortalCamera : m_uiCamera);
     window->Appear();
+    // What is in it may have closed it by now, or opened the same one.
+    if (window->Doomed()) return {};
+    if (GetWindow(windowPath)) {
+        window->Close();
+        return {};
+    }
     AddWindow(windowPath, window);
     return window;
 }
@@ -159,10 +165,11 @@ int32_t UIWindowManager::PushWindowGroup() {
 }
 
 void UIWindowManager::PopWindowGroup(int32_t& id) {
-    const int32_t popped = std::exchange(id, -1);
-    if (popped < 0 || popped >= static_cast<int32_t>(m_windowGroupStack.size())) return;
+    if (id < 0) return;
+    const auto popped = static_cast<size_t>(std::exchange(id, -1));
+    if (popped >= m_windowGroupStack.size()) return;
     // A copy, since a screen that appears may push a group itself.
-    const std::vector<Ref<UIWindow>> group = m_windowGroupStack[static_cast<size_t>(popped)];
+    const std::vector<Ref<UIWindow>> group = m_windowGroupStack[popped];
     for (const Ref<UIWindow>& window : group) {
         if (Alive(&window)) window->Appear();
     }

@@ -60,7 +60,14 @@ protected:
 DESCRIBE(SelfOpening, UIComponent) {}
 
 // Is initialised by every window that has one.
-class Badge final : public Logging<UIComponent> {};
+class Badge final : public Logging<UIComponent> {
+public:
+    void OnWindowAppear() override {
+        Logging::OnWindowAppear();
+        if (appearing) std::exchange(appearing, {})(m_window);
+    }
+    static inline std::function<void(const Ref<UIWindow>& window)> appearing;
+};
 DESCRIBE(Badge, UIComponent) {}
 
 class Windows : public testing::Test, protected TestWindows {
@@ -188,6 +195,21 @@ TEST_F(Windows, MayCloseAndOpenEachOtherWhileTheyClose) {
     EXPECT_TRUE(log.Lines().empty());
 }
 
+TEST_F(Windows, MayEndWhileTheyOpen) {
+    UIWindow::AutoInitTypes().push_back(&Class::Of<Badge>());
+    Content::SetText("templates/A.yaml", "{ use: Widgets/Window, children: [{ components: [Badge] }] }");
+    Badge::appearing = [this](const Ref<UIWindow>& window) { manager.CloseWindow(window); };
+    EXPECT_FALSE(manager.OpenWindow<Panel>("A"));
+    EXPECT_EQ(Opened(), "");
+
+    // Another one of the same template is there first.
+    Badge::appearing = [this](const Ref<UIWindow>&) { manager.OpenWindow<Panel>("A"); };
+    EXPECT_FALSE(manager.OpenWindow<Panel>("A"));
+    EXPECT_TRUE(manager.IsOpened("A"));
+    EXPECT_EQ(manager.m_uiRoot->ChildCount(), 1);
+    EXPECT_TRUE(log.Lines().empty());
+}
+
 TEST_F(Windows, GroupsStepAsideAndComeBack) {
     Open("A"), Open("B"), Open("C");
     manager.GetWindow("B")->Hide();
@@ -219,9 +241,12 @@ TEST_F(Windows, EveryFrameReachesHiddenOnesToo) {
     manager.Update(0.1f);
     EXPECT_THAT(Calls(), IsEmpty());
 
+    // Not even what was never shown is forgotten.
+    UIWindow::AutoInitTypes().push_back(&Class::Of<Badge>());
+    Content::SetText("templates/B.yaml", "{ use: Widgets/Window, children: [{ active: false, components: [Badge] }] }");
     Open("B")->Object().Destroy();
     RunFor(0.1);
-    EXPECT_THAT(Calls(), ElementsAre("close", "leave"));
+    EXPECT_THAT(Calls(), ElementsAre("close", "leave", "close", "leave"));
     EXPECT_EQ(Opened(), "A");
 }
 

@@ -69,12 +69,16 @@ public:
     bool IsSelectedElement(const T& element) const {
         return selectedElement && selectedElement->GetUniqueID() == element.GetUniqueID();
     }
-    // Selects what now has the id of the selected element; or this element, or the first one, when there was none.
+    // Selects what now has the id of the selected element.
+    void SelectedUpdate() {
+        if (const Shared<T> successor = GetElementByRid(selectedElement->GetUniqueID())) SetSelectedElement(successor);
+    }
+    // The same; or selects this element, or the first one, when there was none.
     void InitSelectedElement(const Shared<T>& element) {
-        if (!selectedElement)
+        if (selectedElement)
+            SelectedUpdate();
+        else
             SetSelectedElement(element);
-        else if (const Shared<T> successor = GetElementByRid(selectedElement->GetUniqueID()))
-            SetSelectedElement(successor);
     }
     void InitSelectedElement() {
         if (GetAllElementCount() > 0) InitSelectedElement(Shared<T>(elementList->front()));

@@ -42,19 +42,20 @@ void UIGridAdapter::Refresh(DataList list) {
 
 void UIGridAdapter::Refresh() {
     if (!m_dataList.list) return;
+    const int32_t binding = ++m_bindings;
     m_grid->PrimaryCalculate(Count());
     const int32_t first = ShowsPart() ? FirstItem() : 0;
     const int32_t shown = ShowsPart() ? GetInfiniteCount() : Count();
     for (int32_t missing = shown - CellCount(); missing > 0; --missing) AddNewCell();
     // A cell may bind another list meanwhile, while it still reads an item of this one.
     const std::shared_ptr<const void> held = m_dataList.list;
-    for (int32_t i = 0; i < CellCount(); ++i) {
+    for (int32_t i = 0; i < CellCount() && binding == m_bindings; ++i) {
         const Ref<UICell> cell = m_cellList[static_cast<size_t>(i)];
         // One cell's mistake is no reason to hide the rest of the list.
         Objects::Guard(cell.Get(), "SetCell", [&] {
             if (i < shown && first + i < Count()) {
                 cell->SetActive(true);
-                m_dataList.show(m_dataList.list.get(), first + i, *cell);
+                if (binding == m_bindings) m_dataList.show(m_dataList.list.get(), first + i, *cell);
             } else {
                 cell->OnRecycle();
                 cell->SetActive(false);

@@ -61,7 +61,7 @@ private:
         return static_cast<int32_t>(static_cast<const std::vector<T>*>(list)->size());
     }
     template<class T> static void Show(const void* list, int32_t index, UICell& cell) {
-        cell.SetCell((*static_cast<const std::vector<T>*>(list))[static_cast<size_t>(index)]);
+        cell.SetCell(static_cast<const std::vector<T>*>(list)->at(static_cast<size_t>(index)));
     }
 
     void Refresh(DataList list);
@@ -74,6 +74,8 @@ private:
     DataList m_dataList;
     std::vector<Ref<UICell>> m_cellList;
     int32_t m_index = 0;
+    // Counts the calls of Refresh. One that comes from inside another takes over from it.
+    int32_t m_bindings = 0;
     const Class* cellType = nullptr;
 };
 

@@ -54,6 +54,7 @@ void UIEventListener::LogOut(std::string_view titleStr, const Ref<GameObject>& g
 }
 
 void UIEventListener::HandleEvent(UIEventType eventType, const PointerEvent& eventData) {
+    cachedEventData = eventData;
     const auto kind = static_cast<size_t>(eventType);
     UIEvent* const event = m_eventInfos[kind].get();
     if (!event) return;
@@ -67,7 +68,6 @@ void UIEventListener::HandleEvent(UIEventType eventType, const PointerEvent& eve
 
 void UIEventListener::OnPointerDown(PointerEvent& event) {
     event.waitsForDrag = true;
-    cachedEventData = event;
     startCheckClick = true;
     downTime = Time::Now();
     isDown = true;

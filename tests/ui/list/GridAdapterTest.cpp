@@ -32,13 +32,17 @@ public:
     void OnRecycle() override { Log("-"); }
 
     static inline bool canWork = true;
+    static inline std::function<void()> meanwhile;
 
 protected:
     bool Init() override { return canWork && UICellTemp::Init(); }
 
 private:
     // The template is the first child.
-    void Log(const std::string& what) const { calls.push_back(std::to_string(Object().SiblingIndex() - 1) + what); }
+    void Log(const std::string& what) const {
+        calls.push_back(std::to_string(Object().SiblingIndex() - 1) + what);
+        if (meanwhile) std::exchange(meanwhile, {})();
+    }
 };
 DESCRIBE(LoggingCell, UICellTemp) {}
 
@@ -81,6 +85,14 @@ TEST_F(GridAdapterTest, EachItemHasACell) {
     EXPECT_THAT(Refresh(std::vector<std::string>(7, "x")), testing::Contains("6x"));
     EXPECT_EQ(adapter.CellCount(), 7);
     EXPECT_THAT(Refresh(std::vector<ListItem>()), ElementsAre("0-", "1-", "2-", "3-", "4-", "5-", "6-"));
+}
+
+TEST_F(GridAdapterTest, ACellMayBindAnotherList) {
+    adapter.Initialize<LoggingCell>(window);
+    LoggingCell::meanwhile = [&] { adapter.Refresh(std::vector<int32_t>()); };
+    EXPECT_THAT(Refresh(std::vector{1, 2}), ElementsAre("0+", "0-", "1-")) << "as soon as it is shown";
+    LoggingCell::meanwhile = [&] { LoggingCell::meanwhile = [&] { adapter.Refresh(std::vector{4, 5, 6}); }; };
+    EXPECT_THAT(Refresh(std::vector{1, 2}), ElementsAre("0+", "01", "0+", "04", "1+", "15", "2+", "26"));
 }
 
 TEST_F(GridAdapterTest, CellsAreFoundByTheirPlace) {

@@ -85,20 +85,21 @@ TEST(SelectableListTest, ListenersHearOfTheIndexFirst) {
     const auto a = MakeShared<const std::string>("a"), b = MakeShared<const std::string>("b"),
                c = MakeShared<const std::string>("c");
     SelectableList<Item> items;
-    items.IndexChanged().Add(&listener, [&](int32_t from, int32_t to) {
-        listener.changes.emplace_back(std::to_string(from), std::to_string(to));
-    });
-    items.ItemChanged().Add(&listener, [&](const Item& from, const Item& to) {
-        listener.changes.emplace_back(from ? *from : "", to ? *to : "");
-    });
+    items.AddIndexChangeListener({&listener, [&](int32_t from, int32_t to) {
+                                      listener.changes.emplace_back(std::to_string(from), std::to_string(to));
+                                  }});
+    items.AddItemChangeListener({&listener, [&](const Item& from, const Item& to) {
+                                     listener.changes.emplace_back(from ? *from : "", to ? *to : "");
+                                 }});
     const auto changes = [&] { return std::exchange(listener.changes, {}); };
 
-    items.list = {a, b, c};
+    for (const Item& item : {b, c}) items.Add(item);
+    items.Insert(0, a);
     items.Select([&](const Item& item) { return item == c; });
     EXPECT_THAT(changes(), ElementsAre(Pair("-1", "2"), Pair("", "c")));
     items.Remove(items.SelectedItem());
     EXPECT_THAT(changes(), ElementsAre(Pair("2", "1"), Pair("c", "b")));
-    EXPECT_THAT(items.list, ElementsAre(a, b));
+    EXPECT_THAT(std::vector(items.begin(), items.end()), ElementsAre(a, b));
     items.Set(0, c);
     items.Set(1, a);
     EXPECT_THAT(changes(), ElementsAre(Pair("b", "a")));

@@ -94,6 +94,14 @@ TEST_F(Touches, DragsAreHeardByTheirOwnListener) {
     Play::Drag({960, 540}, {962, 540}, 2);
     EXPECT_THAT(Heard(), ElementsAre("by 1", "by 1"));
     EXPECT_NE(UIDragEventListener::Get(button), listener);
+
+    // Switched off on the way, it ends where the finger has come to.
+    drags->SetEvent(UIEventType::Drag, this, [&](UIEvent*) { drags->SetEnabled(false); });
+    drags->SetEvent(UIEventType::PointerUp, this, [this](UIEvent* event) {
+        Note("up at " + std::to_string(int32_t(event->m_eventData->position.x)));
+    });
+    Play::Drag({960, 540}, {970, 540}, 1);
+    EXPECT_THAT(Heard(), ElementsAre("up at 970"));
 }
 
 TEST_F(Touches, AnAreaIsTouchedOnItsShapesOnly) {
