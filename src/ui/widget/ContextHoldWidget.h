@@ -21,8 +21,9 @@ public:
     }
 
     void Close() override {
-        Hold({});
+        if (context) RemoveContextListener();
         UIComponent::Close();
+        context = {};
     }
 
 protected:

@@ -39,19 +39,20 @@ Ref<GameObject> SimpleObjPool::FetchObj() {
 }
 
 void SimpleObjPool::Release(const Ref<GameObject>& object) {
-    const auto holder = std::ranges::find(list, object, &ObjHolder::obj);
-    if (!object || holder == list.end()) {
+    const auto found = std::ranges::find(list, object, &ObjHolder::obj);
+    if (!object || found == list.end()) {
         Log::Error("{} (GameObject)is Not in Pool, But Trying Release this", object ? object->Name() : "null");
         return;
     }
-    SetActiveSafely(object, false);
-    holder->isUsed = false;
+    ObjHolder& holder = *found;
+    SetActiveSafely(holder.obj, false);
+    holder.isUsed = false;
 }
 
 void SimpleObjPool::ReleaseAll() {
-    for (ObjHolder& holder : list) {
-        SetActiveSafely(holder.obj, false);
-        holder.isUsed = false;
+    for (size_t i = 0; i < list.size(); ++i) {
+        SetActiveSafely(list[i].obj, false);
+        list[i].isUsed = false;
     }
 }
 

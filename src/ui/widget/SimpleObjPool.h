@@ -6,6 +6,7 @@
 #include "core/Engine.h"
 #include "engine/object/GameObject.h"
 
+#include <deque>
 #include <functional>
 
 namespace varno {
@@ -39,7 +40,8 @@ private:
 
     Ref<GameObject> dynamicObj;
     InitCall OnInit;
-    std::vector<ObjHolder> list;
+    // They stay where they are when others come, since a copy that is shown or hidden may use the pool itself.
+    std::deque<ObjHolder> list;
 };
 
 } // namespace varno

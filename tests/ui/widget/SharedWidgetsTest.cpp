@@ -41,6 +41,34 @@ TEST_F(SharedWidgetsTest, PoolsGiveTheFirstFreeCopy) {
     EXPECT_FALSE(Find<SimpleObjPool>("Burst").FetchObj());
 }
 
+// Takes others for itself while it is shown and while it is hidden.
+class Greedy final : public Component {
+public:
+    void OnShown() override { FetchOthers(); }
+    void OnHidden() override { FetchOthers(); }
+
+private:
+    void FetchOthers() const {
+        SimpleObjPool& pool = *Object().Parent()->Get<SimpleObjPool>();
+        while (pool.Object().ChildCount() % 20 != 0) pool.FetchObj();
+    }
+};
+DESCRIBE(Greedy, Component) {}
+
+TEST_F(SharedWidgetsTest, CopiesMayUseThePoolThemselves) {
+    SimpleObjPool& pool = Find<SimpleObjPool>("Cartridges");
+    pool.Init(1, [](GameObject& copy) { return &copy.Add<Greedy>(); });
+    const Ref<Greedy> first = pool.FetchComponent<Greedy>();
+    ASSERT_TRUE(first);
+    EXPECT_EQ(pool.Object().ChildCount(), 20);
+    pool.Object().ChildAt(0).Destroy();
+    pool.Release(&first->Object());
+    EXPECT_FALSE(first->Object().Active());
+    EXPECT_EQ(pool.FetchObj(), &first->Object());
+    pool.ReleaseAll();
+    EXPECT_EQ(pool.Object().ChildCount(), 20);
+}
+
 struct Page {
     ListenedValue<int32_t> chips{0};
 };
@@ -64,6 +92,9 @@ protected:
     }
     void OnUpdateContext() override { calls += "show" + std::to_string(context->chips.Value()) + " "; }
 
+    // Closing, it may still need what it shows.
+    void RemoveListener() override { calls += "close" + std::to_string(context->chips.Value()) + " "; }
+
 private:
     void OnChips(int32_t, int32_t) { OnUpdateContext(); }
 };
@@ -80,7 +111,7 @@ TEST_F(SharedWidgetsTest, WidgetsFollowTheirContext) {
     EXPECT_EQ(std::exchange(widget.calls, ""), "show1 leave listen show1 leave listen show0 ");
     widget.Close();
     other->chips.SetValue(3);
-    EXPECT_EQ(widget.calls, "leave ");
+    EXPECT_EQ(widget.calls, "leave close0 ");
 }
 
 TEST(LocalReward, HasTheColourOfItsQuality) {
