@@ -198,6 +198,18 @@ TEST_F(InputFieldTest, TellsOnceOfEachEdit) {
     EXPECT_EQ(edit([&] { other.SetOpen(true); }), "hi ");
     // Escape takes it back.
     EXPECT_EQ(edit([] { Play::Strike(Key::Escape); }), " ");
+    // The next field opens by itself, while the player has touched a third one.
+    InputField& third = AddImage("third", {0, 200, 300, 40}).Add<InputField>();
+    Listen(third, third.edited);
+    Listen(other, other.edited);
+    field.edited.Add(&other, [&](const std::string&) { other.SetOpen(true); });
+    field.SetOpen(true);
+    Heard();
+    third.SetOpen(true);
+    EXPECT_TRUE(other.Open());
+    EXPECT_FALSE(third.Open());
+    other.SetOpen(false);
+    EXPECT_EQ(Heard(), "   ");
 
     field.opensByClick = false;
     Play::Click("field");

@@ -183,6 +183,18 @@ TEST_F(PointerOnList, WhatIsHiddenIsLetGoOf) {
     EXPECT_EQ(Release(2), "");
 }
 
+class Vanisher : public Component, public TakesEntry {
+public:
+    void OnPointerEnter(PointerEvent&) override { Object().SetActive(false); }
+};
+DESCRIBE(Vanisher, Component) {}
+
+TEST_F(PointerOnList, WhatHidesUnderTheFingerIsNotPressed) {
+    cell.Add<Vanisher>();
+    EXPECT_EQ(Press({50, 50}), "cell:enter cell:exit! cell:hidden list:potential ");
+    EXPECT_EQ(Release(), "");
+}
+
 TEST_F(PointerOnList, EachFingerIsOnItsOwn) {
     GameObject& other = AddImage("other", {500, 0, 100, 100});
     other.Add<Presser>();

@@ -91,18 +91,16 @@ bool InputField::Open() const { return OpenField() == this; }
 
 void InputField::SetOpen(bool to) {
     if (to == Open()) return;
-    if (!to) {
-        // The handler may open and close whatever it likes.
-        OpenField() = {};
+    const Ref<InputField> closed = std::exchange(OpenField(), to ? this : nullptr);
+    if (to) {
+        textBefore = text;
+        caret = text.size();
         Show();
-        edited(std::string(text));
-        return;
     }
-    if (const Ref<InputField> other = OpenField()) other->SetOpen(false);
-    OpenField() = this;
-    textBefore = text;
-    caret = text.size();
-    Show();
+    if (!closed) return;
+    closed->Show();
+    // Last, because the handler may open and close whatever it likes.
+    closed->edited(std::string(closed->text));
 }
 
 void InputField::OnPointerDown(PointerEvent& event) {
@@ -116,7 +114,8 @@ void InputField::OnPointerClick(PointerEvent& event) {
     if (!Open() || !point) return;
     // To the nearer side of the letter that was touched.
     const float way = point->x - label->Rect().Local().x - LineBegin();
-    const size_t end = firstShown + label->String().size();
+    // Somebody else may have written into the label.
+    const size_t end = std::min(text.size(), firstShown + label->String().size());
     float passed = 0;
     for (caret = firstShown; caret < end; caret = After(text, caret)) {
         const float width = WidthAt(*label, text, caret);

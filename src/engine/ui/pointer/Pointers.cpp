@@ -58,6 +58,8 @@ bool Barred(const GameObject& object) {
     return control && !control->Interactable();
 }
 
+bool IsGone(const Ref<GameObject>& object) { return object && (!object->ActiveInTree() || object->Doomed()); }
+
 // The first object from here up on which somebody takes events of this kind.
 template<class Taker> Ref<GameObject> TakerFrom(GameObject* object) {
     for (; object; object = object->Parent().Get()) {
@@ -112,10 +114,14 @@ GameObject* Touched(PointerEvent& event) {
 void Press(Finger& finger) {
     finger.down = true;
     GameObject* const touched = Touched(finger.event);
-    finger.pressed = TakerFrom<TakesPress>(touched);
-    finger.clicked = TakerFrom<TakesClick>(touched);
-    finger.dragged = TakerFrom<TakesDrag>(touched);
+    const Ref<GameObject> pressed = TakerFrom<TakesPress>(touched);
+    const Ref<GameObject> clicked = TakerFrom<TakesClick>(touched);
+    const Ref<GameObject> dragged = TakerFrom<TakesDrag>(touched);
     Enter(finger, TakerFrom<TakesEntry>(touched));
+    // Who was hidden by that hears of nothing else, or it heard the end of a press that never began.
+    finger.pressed = IsGone(pressed) ? nullptr : pressed;
+    finger.clicked = IsGone(clicked) ? nullptr : clicked;
+    finger.dragged = IsGone(dragged) ? nullptr : dragged;
     Tell(finger.pressed, down, finger.event);
     Tell(finger.dragged, potentialDrag, finger.event);
 }
@@ -125,10 +131,11 @@ void Move(Finger& finger) {
     Enter(finger, TakerFrom<TakesEntry>(over ? &over->Object() : nullptr));
 
     if (!finger.dragged || (!finger.dragging && finger.event.waitsForDrag && finger.event.WithinTap())) return;
-    if (!std::exchange(finger.dragging, true)) {
+    if (!finger.dragging) {
         // From now on the finger is there for this object alone.
         if (finger.clicked != finger.dragged) finger.clicked = {};
         if (finger.pressed != finger.dragged) EndPress(finger, true);
+        finger.dragging = bool(finger.dragged);
         Tell(finger.dragged, dragBegin, finger.event);
     }
     Tell(finger.dragged, drag, finger.event);
@@ -175,15 +182,12 @@ void Pointers::Run() {
 }
 
 void Pointers::LetGoOfHidden() {
-    const auto gone = [](const Ref<GameObject>& object) {
-        return object && (!object->ActiveInTree() || object->Doomed());
-    };
     for (Finger& finger : Fingers()) {
         if (!finger.down) continue;
-        if (gone(finger.clicked)) finger.clicked = {};
-        if (gone(finger.pressed)) EndPress(finger, true);
-        if (gone(finger.dragged)) EndDrag(finger, true);
-        if (gone(finger.entered)) Enter(finger, {}, true);
+        if (IsGone(finger.clicked)) finger.clicked = {};
+        if (IsGone(finger.pressed)) EndPress(finger, true);
+        if (IsGone(finger.dragged)) EndDrag(finger, true);
+        if (IsGone(finger.entered)) Enter(finger, {}, true);
     }
 }
 
