@@ -156,6 +156,59 @@ TEST_F(CanvasTest, HitTestsMayHideWhatIsBeingSearched) {
     EXPECT_EQ(TouchedAt({400, 300}), "");
 }
 
+TEST_F(CanvasTest, LetsGoOfWhatIsMovedElsewhere) {
+    Image& first = Add<Image>("first", {10, 10});
+    Image& moved = Add<Image>("moved", {10, 10});
+    Add<Image>("last", {10, 10});
+    EXPECT_EQ(Drawn(), "first moved last ");
+    moved.Object().SetParent(nullptr);
+    EXPECT_EQ(Drawn(), "first last ");
+    moved.SetEnabled(false);
+    moved.SetEnabled(true);
+    EXPECT_EQ(Drawn(), "first last ");
+
+    Canvas& other = GameObject::Create("other").Add<Canvas>();
+    other.depth = 1;
+    first.Object().SetParent(&other.Object());
+    EXPECT_EQ(TouchedAt({400, 300}), "first");
+    canvas.Destroy();
+    Loop::Frame(0);
+    first.SetColor({1, 0, 0, 1});
+    moved.SetColor({1, 0, 0, 1});
+    Loop::Frame(0);
+    EXPECT_EQ(other.Drawing().items.size(), 1u);
+    EXPECT_EQ(other.Drawing().items[0].mesh->vertices[0].color[1], 0);
+}
+
+// What holds others need not have a size of its own.
+TEST_F(CanvasTest, NoticesWhatMovesBelowPlainObjects) {
+    GameObject& plain = GameObject::Create("plain", &root);
+    Image& first = Add<Image>("first", {10, 10}, &plain);
+    Add<Image>("second", {10, 10}, &plain);
+    EXPECT_EQ(Drawn(), "first second ");
+    first.Object().MoveLast();
+    EXPECT_EQ(Drawn(), "second first ");
+    first.Object().SetParent(nullptr);
+    EXPECT_EQ(Drawn(), "second ");
+    first.Object().SetParent(&plain);
+    EXPECT_EQ(Drawn(), "second first ");
+}
+
+TEST_F(CanvasTest, TakesNoTouchWhereItsCameraShowsNothing) {
+    Camera& camera = GameObject::Create("camera").Add<Camera>();
+    camera.viewport = {0.5f, 0, 0.5f, 1};
+    canvas.SetCamera(&camera);
+    Add<Image>("wide", {2000, 10});
+    Canvas::UpdateAll();
+    EXPECT_EQ(TouchedAt({600, 300}), "wide");
+    EXPECT_EQ(TouchedAt({300, 300}), "");
+    camera.SetEnabled(false);
+    EXPECT_EQ(TouchedAt({600, 300}), "");
+    camera.SetEnabled(true);
+    camera.layerMask = 2;
+    EXPECT_EQ(TouchedAt({600, 300}), "");
+}
+
 class Failing : public Graphic {
     void BuildMesh(engine::Mesh&) override { throw GameError("no mesh"); }
 };

@@ -153,6 +153,42 @@ TEST_F(LayoutTest, TheGamesOwnGroupsMeasureAndPlaceInOrder) {
     EXPECT_EQ(Place(*cells[4]), (Area{1, 14, 12, 12}));
 }
 
+// Does something while a layout is under way.
+class Meddler : public UIElement {
+public:
+    void OnResized() override { onResized(); }
+    void OnPlace(Axis) override { onPlace(); }
+    Callback<> onResized, onPlace;
+};
+DESCRIBE(Meddler, UIElement) {}
+
+TEST_F(LayoutTest, TheTreeMayChangeMeanwhile) {
+    auto& outer = Add<HorizontalGroup>("outer", {200, 50});
+    auto& meddler = Add<Meddler>("meddler", {10, 10}, &outer.Object());
+    auto& late = Add<HorizontalGroup>("late", {50, 50}, &outer.Object());
+    GameObject& gone = Add("gone", {10, 10}, &late.Object()).Object();
+    Canvas::UpdateAll();
+    late.Object().SetActive(false);
+    gone.Destroy();
+    Loop::Frame(0);
+
+    // A group that is shown between the two axes has not seen its children yet.
+    meddler.onPlace = {&meddler, [&] { late.Object().SetActive(true); }};
+    outer.SetSpacing(10);
+    Canvas::UpdateAll();
+    meddler.onPlace = {};
+    // Each new size brings a new child.
+    meddler.onResized = {&meddler, [&] {
+                             for (int32_t i = 0; i < 20; ++i) Add("new", {10, 10}, &outer.Object());
+                             Layout::RebuildNow(outer.Rect());
+                         }};
+    outer.SetSizesWidths(false);
+    outer.SetSizesHeights(false);
+    meddler.Rect().SetSize({20, 20});
+    Canvas::UpdateAll();
+    EXPECT_EQ(outer.Object().ChildCount(), 22);
+}
+
 TEST_F(LayoutTest, OnlyTheGroupsAboveAChangeAreLaidOutAgain) {
     auto& outer = Add<VerticalGroup>("outer", {200, 200});
     auto& inner = Add<ThreeColumns>("inner", {0, 0}, &outer.Object());

@@ -111,6 +111,11 @@ float Canvas::Scale() const {
     return std::min(screen.width / referenceSize.x, screen.height / referenceSize.y);
 }
 
+bool Canvas::SeenAt(Vec2 screenPoint) const {
+    return !camera ||
+           (camera->Shown() && (camera->layerMask >> Object().Layer() & 1) && camera->Pixels().Contains(screenPoint));
+}
+
 void Canvas::FillScreen() {
     const Ref<GameObject> parent = Object().Parent();
     if (parent && CanvasOf(*parent)) return;
@@ -142,22 +147,28 @@ void Canvas::FillScreen() {
 
 void Canvas::UpdateAll() {
     if (Layout::Rebuilding()) return;
-    for (Canvas* canvas : All()) canvas->FillScreen();
+    // Whoever hears of new sizes may open and close windows.
+    const std::vector<Canvas*>& all = ShownCanvases();
+    for (size_t i = 0; i < all.size(); ++i) all[i]->FillScreen();
     Layout::RebuildMarked();
-    for (Canvas* canvas : All()) canvas->Update();
+    for (size_t i = 0; i < all.size(); ++i) all[i]->Update();
 }
 
 void Canvas::Update() {
+    // A mesh that is being built asks for it.
+    if (!refreshed.empty()) return;
     const bool moved = treeChanged || std::exchange(moves, Transform::Moves()) != Transform::Moves();
     if (treeChanged) Collect();
     // What changes meanwhile has its turn in the next frame.
-    const size_t count = changed.size();
-    for (size_t i = 0; i < count; ++i) Refresh(*changed[i]);
-    changed.erase(changed.begin(), changed.begin() + static_cast<ptrdiff_t>(count));
+    std::swap(changed, refreshed);
+    for (Graphic* graphic : refreshed) Refresh(*graphic);
+    refreshed.clear();
     if (!moved) return;
-    for (size_t i = 0; i < graphics.size(); ++i) drawing.items[i].toWorld = graphics[i]->Object().ToWorld();
+    for (size_t i = 0; i < graphics.size(); ++i) {
+        if (graphics[i]) drawing.items[i].toWorld = graphics[i]->Object().ToWorld();
+    }
     for (size_t i = 0; i < maskGraphics.size(); ++i) {
-        drawing.masks[i].shape.toWorld = maskGraphics[i]->Object().ToWorld();
+        if (maskGraphics[i]) drawing.masks[i].shape.toWorld = maskGraphics[i]->Object().ToWorld();
     }
 }
 
@@ -210,7 +221,8 @@ void Canvas::Collect(GameObject& object, Above above) {
         }
         graphics.push_back(shape);
         drawing.items.push_back(item);
-        Refresh(*shape);
+        shape->waiting = true;
+        changed.push_back(shape);
     }
     for (GameObject* child : object.Children()) Collect(*child, above);
 }
@@ -218,6 +230,8 @@ void Canvas::Collect(GameObject& object, Above above) {
 void Canvas::Refresh(Graphic& graphic) {
     graphic.waiting = false;
     graphic.Mesh();
+    // Hidden meanwhile.
+    if (graphic.canvas != this) return;
     const auto refresh = [&](DrawItem& item) {
         item.mesh = graphic.mesh;
         item.version = graphic.version;
@@ -233,6 +247,7 @@ Ref<Graphic> Canvas::TouchedAt(Vec2 screenPoint) {
     for (size_t i = All().size(); i-- > 0;) {
         if (i >= All().size()) continue;
         Canvas& canvas = *All()[i];
+        if (!canvas.SeenAt(screenPoint)) continue;
         if (canvas.treeChanged) canvas.Collect();
         for (size_t place = canvas.graphics.size(); place-- > 0;) {
             if (place >= canvas.graphics.size()) continue;

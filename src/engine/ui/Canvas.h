@@ -24,6 +24,9 @@ public:
     // Pixels of the screen on one unit.
     float Scale() const;
 
+    // Whether its camera is on and sees it, at this point of the screen.
+    bool SeenAt(Vec2 screenPoint) const;
+
     // What it shows, as of its last update.
     const DrawList& Drawing() const { return drawing; }
 
@@ -66,6 +69,7 @@ private:
     std::vector<Graphic*> graphics;
     std::vector<Graphic*> maskGraphics;
     std::vector<Graphic*> changed;
+    std::vector<Graphic*> refreshed; // at this moment
     bool treeChanged = true;
     // At the last update; letters are drawn for it.
     float shownScale = 0;

@@ -30,7 +30,7 @@ Vec4 FittedBorders(Vec4 borders, const Area& area) {
 struct Tiles {
     Tiles(float from, float to, float size) : from(from), to(to), size(size) {}
     int32_t Count() const {
-        return to > from ? std::max(1, static_cast<int32_t>(std::ceil((to - from) / size - 1e-4f))) : 0;
+        return to > from ? ToInteger(std::clamp(std::ceil((to - from) / size - 1e-4f), 1.0f, mostTiles)) : 0;
     }
     float Begin(int32_t i) const { return from + static_cast<float>(i) * size; }
     float End(int32_t i) const { return std::min(to, Begin(i + 1)); }

@@ -12,7 +12,10 @@ namespace {
 struct State {
     std::vector<Ref<Rectangle>> marked;
     std::vector<Ref<UIElement>> around;
+    // Those that measure or place at this moment.
+    std::vector<const UIElement*> busy;
     int32_t rebuilding = 0;
+    int32_t number = 0;
 };
 State& TheState() {
     static auto* state = new State;
@@ -36,11 +39,19 @@ bool Any(const GameObject& object, bool (UIElement::*answer)() const) {
     return any;
 }
 
+void Run(UIElement& element, std::string_view name, void (UIElement::*step)(Axis), Axis axis) {
+    // What it does may ask for a layout in its turn, which must not change it under its own feet.
+    std::vector<const UIElement*>& busy = TheState().busy;
+    if (std::ranges::find(busy, &element) != busy.end()) return;
+    busy.push_back(&element);
+    Objects::Guard(&element, name, [&] { (element.*step)(axis); });
+    busy.pop_back();
+}
+
 void Measure(const GameObject& object, Axis axis) {
     if (!object.ActiveInTree()) return;
     for (int32_t i = 0; i < object.ChildCount(); ++i) Measure(object.ChildAt(i), axis);
-    ForElements(object,
-                [&](UIElement& element) { Objects::Guard(&element, "OnMeasure", [&] { element.OnMeasure(axis); }); });
+    ForElements(object, [&](UIElement& element) { Run(element, "OnMeasure", &UIElement::OnMeasure, axis); });
 }
 
 void Place(const GameObject& object, Axis axis) {
@@ -48,8 +59,7 @@ void Place(const GameObject& object, Axis axis) {
     // Who decides about its own size comes before those who share that size out.
     for (const bool sizesItself : {true, false}) {
         ForElements(object, [&](UIElement& element) {
-            if (element.SizesItself() != sizesItself) return;
-            Objects::Guard(&element, "OnPlace", [&] { element.OnPlace(axis); });
+            if (element.SizesItself() == sizesItself) Run(element, "OnPlace", &UIElement::OnPlace, axis);
         });
     }
     for (int32_t i = 0; i < object.ChildCount(); ++i) Place(object.ChildAt(i), axis);
@@ -72,7 +82,7 @@ void Layout::MarkForRebuild(Rectangle& rectangle) {
 
 void Layout::RebuildNow(Rectangle& rectangle) {
     State& state = TheState();
-    ++state.rebuilding;
+    if (state.rebuilding++ == 0) ++state.number;
     for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
         Measure(rectangle.Object(), axis);
         Place(rectangle.Object(), axis);
@@ -81,6 +91,8 @@ void Layout::RebuildNow(Rectangle& rectangle) {
 }
 
 bool Layout::Rebuilding() { return TheState().rebuilding > 0; }
+
+int32_t Layout::Number() { return TheState().number; }
 
 void Layout::CallAround(UIElement& element) {
     std::vector<Ref<UIElement>>& around = TheState().around;
@@ -97,7 +109,7 @@ void Layout::DontCallAround(UIElement& element) {
 void Layout::RebuildMarked() {
     State& state = TheState();
     if (state.marked.empty() && state.around.empty()) return;
-    ++state.rebuilding;
+    if (state.rebuilding++ == 0) ++state.number;
     const size_t called = state.around.size();
     const auto callAround = [&](std::string_view name, void (UIElement::*call)()) {
         for (size_t i = 0; i < called; ++i) {

@@ -25,7 +25,10 @@ public:
 
 private:
     friend class Canvas;
+    friend class LayoutGroup;
     static void RebuildMarked();
+    // Which layout is under way, or was the last. One that is asked for inside of another counts as part of it.
+    static int32_t Number();
 };
 
 } // namespace engine

@@ -34,6 +34,7 @@ void LayoutGroup::OnMeasure(Axis axis) {
     if (axis == Axis::Vertical) return;
     driven.Clear();
     laidOut.clear();
+    laidOutIn = Layout::Number();
     for (GameObject* child : Object().Children()) {
         Rectangle* rectangle = Rectangle::Of(*child);
         if (!rectangle || !child->ActiveInTree()) continue;
@@ -41,6 +42,11 @@ void LayoutGroup::OnMeasure(Axis axis) {
         if (element && element->Shown() && element->IgnoresLayout()) continue;
         laidOut.push_back(rectangle);
     }
+}
+
+std::span<Rectangle* const> LayoutGroup::LaidOut() const {
+    if (laidOutIn != Layout::Number()) return {};
+    return laidOut;
 }
 
 float LayoutGroup::PaddingAlong(Axis axis) const {

@@ -50,9 +50,9 @@ public:
     bool PlacesChildren() const final { return true; }
 
 protected:
-    // The active children that take part in the layout, in order. For the length of a layout: they are collected when
-    // it begins.
-    std::span<Rectangle* const> LaidOut() const { return laidOut; }
+    // The active children that take part in the layout, in order. They are collected when it begins; a group that joins
+    // the tree later than that has none yet.
+    std::span<Rectangle* const> LaidOut() const;
 
     void SetWish(Axis axis, SizeWish wish) { wishes[static_cast<size_t>(axis)] = wish; }
     // Padding along both edges.
@@ -75,6 +75,7 @@ private:
     engine::Padding padding;
     Alignment childAlignment = Alignment::UpperLeft;
     std::vector<Rectangle*> laidOut;
+    int32_t laidOutIn = 0; // which layout
     std::array<SizeWish, 2> wishes;
     DrivenRecord driven;
 };

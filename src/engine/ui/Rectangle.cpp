@@ -1,5 +1,6 @@
 #include "engine/ui/Rectangle.h"
 
+#include "engine/object/Objects.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/ObjectReader.h"
 #include "engine/ui/Canvas.h"
@@ -89,13 +90,15 @@ void Rectangle::Fit(std::optional<Vec2> offset) {
 }
 
 void Rectangle::TellResized() {
-    for (const auto& component : Object().Components()) {
-        if (component->Shown() && component->GetClass().IsA(Class::Of<UIElement>())) {
-            static_cast<UIElement*>(component.get())->OnResized();
-        }
+    // Whoever hears of it may add and move objects.
+    const GameObject& object = Object();
+    for (size_t i = 0; i < object.Components().size(); ++i) {
+        Component& component = *object.Components()[i];
+        if (!component.Shown() || !component.GetClass().IsA(Class::Of<UIElement>())) continue;
+        Objects::Guard(&component, "OnResized", [&] { static_cast<UIElement&>(component).OnResized(); });
     }
-    for (GameObject* child : Object().Children()) {
-        if (Rectangle* rectangle = Of(*child)) rectangle->Fit(rectangle->AnchoredPosition());
+    for (int32_t i = 0; i < object.ChildCount(); ++i) {
+        if (Rectangle* rectangle = Of(object.ChildAt(i))) rectangle->Fit(rectangle->AnchoredPosition());
     }
 }
 
@@ -159,9 +162,7 @@ void Rectangle::OnMoved(GameObject& object, bool keepsWorldPlace) {
 
 void Rectangle::OnTreeChanged(GameObject* parent) {
     if (!parent || !parent->ActiveInTree()) return;
-    Rectangle* rectangle = Of(*parent);
-    if (!rectangle) return;
-    Layout::MarkForRebuild(*rectangle);
+    if (Rectangle* rectangle = Of(*parent)) Layout::MarkForRebuild(*rectangle);
     Canvas::MarkTree(*parent);
 }
 
