@@ -15,11 +15,11 @@ using namespace engine;
 
 namespace {
 
-// Fills its rectangle with a colour, or with the left half of a texture. The alpha may come from the right half.
+// Fills its rectangle with a colour, or with the left half of a texture. A cover lies over it with its right half.
 class Plate : public Graphic {
 public:
     Shared<Texture> texture;
-    bool alphaApart = false;
+    Shared<Texture> cover;
 
 protected:
     void BuildMesh(engine::Mesh& to) override {
@@ -31,7 +31,7 @@ protected:
                     Vertex{{area.Right(), area.y, 0}, color, {0.5f, 0}, {1, 0}}});
     }
     Shared<Texture> ShownTexture() const override { return texture; }
-    bool AlphaFromSecondUv() const override { return alphaApart; }
+    Shared<Texture> ShownCover() const override { return cover; }
 };
 DESCRIBE(Plate, Graphic) {}
 
@@ -86,7 +86,7 @@ TEST_F(PictureTest, CanvasesShowTexturesAlphaAndMasks) {
     AddPlate(canvas, {0, 0, 20, 20}, white).texture = texture;
     Plate& apart = AddPlate(canvas, {20, 0, 20, 20}, white);
     apart.texture = texture;
-    apart.alphaApart = true;
+    apart.cover = texture;
 
     Plate& faded = AddPlate(canvas, {40, 0, 20, 20}, red);
     faded.Object().Add<GroupAlpha>().SetAlpha(0.5f);

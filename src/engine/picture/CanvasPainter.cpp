@@ -18,28 +18,32 @@ uniform mat4 toClip;
 uniform float alpha;
 out vec4 tint;
 out vec2 colorPlace;
-out vec2 alphaPlace;
+out vec2 coverPlace;
 void main() {
     gl_Position = toClip * vec4(position, 1);
     tint = vec4(color.rgb, color.a * alpha);
     colorPlace = uv0;
-    alphaPlace = uv1;
+    coverPlace = uv1;
 })";
 
 constexpr const char* pixelProgram = R"(#version 300 es
 precision highp float;
 uniform sampler2D picture;
-uniform bool alphaApart;
+uniform sampler2D cover;
+uniform bool isCovered;
 uniform bool isMask;
 uniform bool isSampled;
 in vec4 tint;
 in vec2 colorPlace;
-in vec2 alphaPlace;
+in vec2 coverPlace;
 out vec4 pixel;
 void main() {
     // The smaller copies of a picture are blurred: they wait until every other pixel would be left out.
     vec4 color = texture(picture, colorPlace, -0.5);
-    if (alphaApart) color.a = texture(picture, alphaPlace, -0.5).r;
+    if (isCovered) {
+        vec4 solid = texture(cover, coverPlace, -0.5);
+        color.a *= solid.r * solid.a;
+    }
     pixel = color * tint;
     if (isMask) {
         // However faintly a mask itself is drawn, its shape counts. The alpha says how much of the pixel is inside.
@@ -65,7 +69,7 @@ void LayOnPixels(glm::mat4& toClip, Vec2 size) {
 
 CanvasPainter::CanvasPainter()
     : shader(vertexProgram, pixelProgram), toClip(shader.Uniform("toClip")), alpha(shader.Uniform("alpha")),
-      alphaApart(shader.Uniform("alphaApart")), isMask(shader.Uniform("isMask")),
+      cover(shader.Uniform("cover")), isCovered(shader.Uniform("isCovered")), isMask(shader.Uniform("isMask")),
       isSampled(shader.Uniform("isSampled")) {}
 
 void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Vec2 size, GraphicsMemory& memory) {
@@ -76,6 +80,7 @@ void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Vec
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, 0, 0xFF);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    glUniform1i(cover, 1);
     glUniform1i(isMask, false);
     GLint samples = 0;
     glGetIntegerv(GL_SAMPLES, &samples);
@@ -124,7 +129,8 @@ void CanvasPainter::Draw(Work& work, const DrawItem& item) const {
     if (item.texture && item.texture->exact) LayOnPixels(matrix, work.size);
     glUniformMatrix4fv(toClip, 1, false, glm::value_ptr(matrix));
     glUniform1f(alpha, item.alpha);
-    glUniform1i(alphaApart, item.alphaFromSecondUv);
+    glUniform1i(isCovered, bool(item.cover));
+    if (item.cover) work.memory.UseTexture(item.cover, 1);
     work.memory.UseTexture(item.texture);
     work.memory.Draw(item.mesh, item.version);
 }

@@ -19,8 +19,8 @@ struct DrawItem {
     glm::mat4 toWorld{1};
     // None draws plain colour.
     Shared<Texture> texture;
-    // The alpha is read at the second texture coordinate, from the red channel.
-    bool alphaFromSecondUv = false;
+    // By its brightness at the second texture coordinate, how solid each point is on top of all else. None is solid.
+    Shared<Texture> cover;
     // Group alpha, on top of the colours of the vertices.
     float alpha = 1;
     // Index into `masks`; -1 is not masked.

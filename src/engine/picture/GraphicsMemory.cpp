@@ -56,7 +56,8 @@ void GraphicsMemory::Upload(const Mesh& mesh, MeshCopy& to) {
     ++uploads;
 }
 
-void GraphicsMemory::UseTexture(const Shared<Texture>& texture) {
+void GraphicsMemory::UseTexture(const Shared<Texture>& texture, uint32_t place) {
+    glActiveTexture(GL_TEXTURE0 + place);
     const TextureCopy* used = &white;
     if (texture) {
         TextureCopy& copy = textures[texture.get()];

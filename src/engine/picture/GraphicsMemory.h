@@ -21,7 +21,7 @@ public:
     // With the shader in use, which finds position, colour and both texture coordinates as its inputs 0 to 3.
     void Draw(const std::shared_ptr<const Mesh>& mesh, uint32_t version);
     // From now on; without one, whatever is drawn reads plain white.
-    void UseTexture(const Shared<Texture>& texture);
+    void UseTexture(const Shared<Texture>& texture, uint32_t place = 0);
 
     void ForgetTheGone();
     // How many copies were made so far.

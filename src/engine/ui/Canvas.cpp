@@ -236,7 +236,7 @@ void Canvas::Refresh(Graphic& graphic) {
         item.mesh = graphic.mesh;
         item.version = graphic.version;
         item.texture = graphic.ShownTexture();
-        item.alphaFromSecondUv = graphic.AlphaFromSecondUv();
+        item.cover = graphic.ShownCover();
     };
     refresh(drawing.items[static_cast<size_t>(graphic.place)]);
     if (graphic.maskPlace >= 0) refresh(drawing.masks[static_cast<size_t>(graphic.maskPlace)].shape);

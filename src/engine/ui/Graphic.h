@@ -43,8 +43,8 @@ protected:
     virtual void BuildMesh(engine::Mesh& to) = 0;
     // None draws plain colour.
     virtual Shared<Texture> ShownTexture() const { return {}; }
-    // The alpha is taken from the texture's second part, at the second coordinates.
-    virtual bool AlphaFromSecondUv() const { return false; }
+    // Read at the second texture coordinates: what is dark there is not to be seen.
+    virtual Shared<Texture> ShownCover() const { return {}; }
 
 private:
     friend class Canvas;

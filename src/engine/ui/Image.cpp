@@ -71,7 +71,9 @@ Image::Part Image::ShownPart() const {
     return part;
 }
 
-bool Image::AlphaFromSecondUv() const { return ShownSprite() && AlphaOfSprite() != engine::Sprite::Alpha::Within; }
+Shared<Texture> Image::ShownCover() const {
+    return ShownSprite() && AlphaOfSprite() != engine::Sprite::Alpha::Within ? ShownTexture() : nullptr;
+}
 
 void Image::BuildMesh(engine::Mesh& to) {
     if (!ShownSprite()) return to.AddQuad(Rect().Local(), Vec4(0), ToBytes(Color()));

@@ -50,9 +50,9 @@ public:
 protected:
     // Where the alpha of the shown sprite lies, which is asked only when there is one.
     virtual engine::Sprite::Alpha AlphaOfSprite() const { return ShownSprite()->alpha; }
-    bool AlphaFromSecondUv() const override;
     void BuildMesh(engine::Mesh& to) override;
     Shared<Texture> ShownTexture() const override;
+    Shared<Texture> ShownCover() const override;
 
     // What is taken from the sprite: all of it, or the half with the colours. Edges are left, bottom, right, top.
     struct Part {

@@ -4,11 +4,21 @@
 
 namespace varno {
 
-DESCRIBE(UIMaskImage, Image) {}
+DESCRIBE(UIMaskImage, Image) { fields("mask", &UIMaskImage::Mask, &UIMaskImage::SetMask); }
+
+void UIMaskImage::SetMask(Shared<engine::Sprite> to) {
+    mask = std::move(to);
+    MarkMaterial();
+}
+
+Shared<Texture> UIMaskImage::ShownCover() const {
+    if (!IsMasked()) return Image::ShownCover();
+    return mask ? mask->texture : nullptr;
+}
 
 void UIMaskImage::BuildMesh(engine::Mesh& to) {
     Image::BuildMesh(to);
-    if (!ShownSprite() || DrawnAs() != Type::Simple) return;
+    if (!IsMasked()) return;
     constexpr Vec2 corners[] = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
     for (size_t i = 0; i < to.vertices.size(); ++i) to.vertices[i].uv1 = corners[i];
 }

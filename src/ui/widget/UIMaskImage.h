@@ -4,12 +4,21 @@
 
 namespace varno {
 
-// An image whose second texture coordinates run from (0, 0) to (1, 1) over what is drawn, wherever the sprite lies in
-// its texture. A mask can be laid over it that way.
+// An image with a mask over it: of the picture only that is seen where the mask is bright. The mask covers what is
+// drawn, wherever the sprite lies in its texture. The other ways to draw than the simple one know no masks.
 class UIMaskImage final : public engine::Image {
+public:
+    const engine::Shared<engine::Sprite>& Mask() const { return mask; }
+    void SetMask(engine::Shared<engine::Sprite> to);
+
 protected:
     void BuildMesh(engine::Mesh& to) override;
-    bool AlphaFromSecondUv() const override { return false; }
+    engine::Shared<engine::Texture> ShownCover() const override;
+
+private:
+    bool IsMasked() const { return ShownSprite() && DrawnAs() == Type::Simple; }
+
+    engine::Shared<engine::Sprite> mask;
 };
 
 } // namespace varno

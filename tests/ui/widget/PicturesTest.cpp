@@ -114,6 +114,14 @@ TEST_F(PicturesTest, MasksLieOverWhatIsDrawn) {
     image.SetSprite(sprite);
     EXPECT_THAT(Uvs(image, &Vertex::uv0), ElementsAre(Vec2(0.5f), Vec2(0.5f, 1), Vec2(1), Vec2(1, 0.5f)));
     EXPECT_THAT(Uvs(image, &Vertex::uv1), ElementsAre(Vec2(0), Vec2(0, 1), Vec2(1), Vec2(1, 0)));
+
+    const Shared<Sprite> mask = MakeSprite(16, 16);
+    image.SetMask(mask);
+    Canvas::UpdateAll();
+    EXPECT_EQ(canvas.Drawing().items.at(0).cover, mask->texture);
+    image.SetDrawnAs(Image::Type::Tiled);
+    Canvas::UpdateAll();
+    EXPECT_FALSE(canvas.Drawing().items.at(0).cover);
 }
 
 class RadarChartTest : public PicturesTest {
