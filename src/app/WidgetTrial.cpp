@@ -3,8 +3,11 @@
 #include "core/ListenedValue.h"
 #include "core/settings/SettingManager.h"
 #include "data/StaticDataManager.h"
+#include "data/UISpriteUtility.h"
+#include "economy_generated.h"
 #include "engine/time/Time.h"
 #include "titan_generated.h"
+#include "ui/MonoExtension.h"
 #include "ui/UIBase.h"
 #include "ui/widget/ComboCell.h"
 #include "ui/widget/ContextHoldWidget.h"
@@ -24,7 +27,9 @@
 #include "ui/widget/ToggleGroup.h"
 #include "ui/widget/TogglePanel.h"
 #include "ui/widget/UIComboBox.h"
-#include "ui/widget/UIImage.h"
+#include "ui/widget/UIMaskImage.h"
+
+#include <algorithm>
 
 namespace varno {
 namespace {
@@ -39,7 +44,10 @@ class TitanTabs final : public ToggleGroup<TogglePanel, TitanTabs> {
 public:
     // A tab that is clicked again doesn't slide again.
     void SetSelected(int32_t index) override {
-        if (selected != Cell(index)) ToggleGroup::SetSelected(index);
+        const bool isSliding = std::ranges::any_of(cells, [](const auto& cell) { return !cell->anima->isEnd; });
+        if (isSliding || selected == Cell(index)) return;
+        ToggleGroup::SetSelected(index);
+        EventManager::instance().BroadCast(EventID::UpGradeSelectedNext, index);
     }
 
 protected:
@@ -49,12 +57,13 @@ DESCRIBE(TitanTabs, UIComponent) {}
 
 class TitanSheet final : public ContextHoldWidget<ChosenTitan> {
 public:
-    enum class EWidget { Name, Chart, Skill };
+    enum class EWidget { Name, Picture, Chart, Skill };
 
 protected:
     bool Init() override {
         const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
         name = inventory->GetComponent<LocalizationText>(EWidget::Name);
+        picture = inventory->GetComponent<UIImage>(EWidget::Picture);
         chart = inventory->GetComponent<RadarChartGraphic>(EWidget::Chart);
         skill = inventory->GetComponent<TextDisplayWidget>(EWidget::Skill);
         skill->Initialize(m_window);
@@ -72,6 +81,7 @@ protected:
         const Row<fbs::TFxTitan> titan = StaticDataManager::instance().TryGetTFTitan(context->rid.Value());
         const Row<fbs::TitanInfoRes> res(titan->Res());
         name->SetId(res->Title());
+        SetSpriteByItemRid(picture, context->rid.Value());
         chart->values.clear();
         for (const int32_t score : {res->TitanHpScore(), res->TitanDamageScore(), res->WeaponDamageScore(),
                                     res->TitanMobilityScore(), res->TitanShieldScore()}) {
@@ -88,6 +98,7 @@ private:
     void OnChanged(int32_t, int32_t) { OnUpdateContext(); }
 
     Ref<LocalizationText> name;
+    Ref<UIImage> picture;
     Ref<RadarChartGraphic> chart;
     Ref<TextDisplayWidget> skill;
 };
@@ -148,7 +159,21 @@ public:
 };
 DESCRIBE(RewardCell, UICellTemp) {}
 
-// All small widgets at work, in a sheet about titans that says more than anybody needs.
+class PilotCell final : public UICellTemp {
+public:
+    enum class EWidget { Portrait, Name };
+
+    void SetCell(const ListItem& item) override {
+        const Row<fbs::Agent> pilot = StaticDataManager::instance().getAgent(item.Number());
+        const Row<fbs::AgentArt> art(pilot->Art());
+        inventory->GetComponent<UIMaskImage>(EWidget::Portrait)
+            ->SetSprite(UISpriteUtility::GetSprite(TextOf(art->IconL())));
+        inventory->GetComponent<LocalizationText>(EWidget::Name)->SetId(art->Title());
+    }
+};
+DESCRIBE(PilotCell, UICellTemp) {}
+
+// All small widgets at work, in a hangar that says more about titans than anybody needs.
 class WidgetTrial final : public UIBase<WidgetTrial> {
 public:
     static constexpr std::string_view windowPath = "Gallery/Widgets";
@@ -165,6 +190,7 @@ public:
         Units,
         Rewards,
         Languages,
+        Pilots,
         Ranks,
         Noon,
         Times
@@ -205,11 +231,11 @@ protected:
     }
 
     void RegisterListener() override {
-        EventManager::instance().RegisterListener(EventID::UpGradeSelected, this, &WidgetTrial::OnTitanSelected);
+        EventManager::instance().RegisterListener(EventID::UpGradeSelectedNext, this, &WidgetTrial::OnTitanSelected);
         EventManager::instance().BroadCast(EventID::UpGradeSelected, 0);
     }
     void RemoveListener() override {
-        EventManager::instance().RemoveListener(EventID::UpGradeSelected, this, &WidgetTrial::OnTitanSelected);
+        EventManager::instance().RemoveListener(EventID::UpGradeSelectedNext, this, &WidgetTrial::OnTitanSelected);
     }
 
 private:
@@ -253,14 +279,20 @@ private:
         const Ref<UIGridAdapter> rewards = Find<UIGridAdapter>(EWidget::Rewards);
         rewards->Initialize<RewardCell>(m_window);
         std::vector<Shared<LocalReward>> won;
-        for (int32_t quality = 0; quality < 5; ++quality) {
+        for (const int32_t rid : {36002, 36001, 36005, 36003, 36004}) {
+            const auto quality = static_cast<int32_t>(won.size());
             won.push_back(MakeShared<LocalReward>());
-            won.back()->sprite = Sprites::Find("Coin");
-            won.back()->layout = ImageAlphaTexLayout::Horizonatal;
-            won.back()->num = 50 << quality;
+            won.back()->sprite = UISpriteUtility::GetItemSprite(rid);
+            won.back()->num = 800 >> quality;
             won.back()->quality = quality;
         }
         rewards->Refresh(won);
+
+        const Ref<UIGridAdapter> pilots = Find<UIGridAdapter>(EWidget::Pilots);
+        pilots->Initialize<PilotCell>(m_window);
+        std::vector<int32_t> agents;
+        for (const auto& [rid, agent] : StaticDataManager::instance().getAgentMap()) agents.push_back(rid);
+        pilots->Refresh(agents);
 
         const Ref<UIGridAdapter> languages = Find<UIGridAdapter>(EWidget::Languages);
         languages->Initialize<ComboCell>(m_window);
@@ -277,7 +309,7 @@ private:
         const Ref<UIGridAdapter> ranks = Find<UIGridAdapter>(EWidget::Ranks);
         ranks->Initialize<SimpleStringCell>(m_window);
         std::vector<Shared<SimpleStringCellInfo>> best;
-        for (const char* name : {"Ada", "Boris", "Chen"}) {
+        for (const char* name : {"Ada", "Boris", "Chen", "Dilek", "Emil"}) {
             const auto place = static_cast<int32_t>(best.size()) + 1;
             best.push_back(MakeShared<SimpleStringCellInfo>());
             best.back()->strList = {std::to_string(place), name, std::to_string(2400 - 130 * place)};

@@ -18,7 +18,8 @@ protected:
     WidgetsTest() {
         TheScreen().size = {1920, 1080};
         Scenes::Load("Widgets");
-        for (int32_t i = 0; i < 3; ++i) Loop::Frame(0.02);
+        // Until the first tab has slid out.
+        for (int32_t i = 0; i < 10; ++i) Loop::Frame(0.02);
     }
     static const std::string& TextOf(std::string_view path) { return Play::Find(path).Get<Text>()->String(); }
     static void Drag(std::string_view path, Vec2 way) {

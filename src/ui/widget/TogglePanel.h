@@ -12,6 +12,9 @@ public:
 
     void SetSelected(bool isSelect) override;
 
+    // A tab that is sent back before it has arrived ends in another place: its group waits for it.
+    Ref<MoveAnimation> anima;
+
 protected:
     void SetUIObject() override;
     void OnCellClicked(UIEvent* e) override;
@@ -19,7 +22,6 @@ protected:
 private:
     Ref<GameObject> notSelect;
     Ref<GameObject> hasSelect;
-    Ref<MoveAnimation> anima;
 };
 
 } // namespace varno
