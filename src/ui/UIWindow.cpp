@@ -89,7 +89,7 @@ void UIWindow::Close() {
 
 void UIWindow::UpdateAlways(float deltaTime) {
     for (const auto& [id, each] : updatableList) {
-        if (!each.component) continue;
+        if (!each.component || each.component->Doomed()) continue;
         Objects::Guard(each.component.Get(), "UpdateFloat", [&] { each.updatable->UpdateFloat(deltaTime); });
     }
 }

@@ -155,7 +155,8 @@ void UIWindowManager::Update(float deltaTime) {
 int32_t UIWindowManager::PushWindowGroup() {
     std::vector<Ref<UIWindow>> group;
     for (const auto& [path, window] : m_windowDic) {
-        if (Alive(&window) && window->IsVisible()) group.push_back(window);
+        // A message box that has nothing to ask would come back with an empty question.
+        if (Alive(&window) && window->IsVisible() && window->Object().Active()) group.push_back(window);
     }
     for (const Ref<UIWindow>& window : group) {
         if (Alive(&window)) window->Hide();

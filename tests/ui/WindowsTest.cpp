@@ -4,6 +4,7 @@
 #include "ui/UIBase.h"
 #include "ui/UIHooks.h"
 #include "ui/text/LocalizationText.h"
+#include "ui/window/MessageBox.h"
 
 #include <gmock/gmock.h>
 
@@ -225,7 +226,12 @@ TEST_F(Windows, GroupsStepAsideAndComeBack) {
     EXPECT_TRUE(manager.GetWindow("A")->IsVisible());
     manager.PopWindowGroup(id);
     EXPECT_THAT(Calls(), IsEmpty());
-    EXPECT_EQ(manager.PushWindowGroup(), 1);
+
+    MessageBox::CreateWindow();
+    id = manager.PushWindowGroup();
+    EXPECT_EQ(id, 1);
+    manager.PopWindowGroup(id);
+    EXPECT_FALSE(MessageBox::instance->Object().Active()) << "it has nothing to ask";
 }
 
 TEST_F(Windows, EveryFrameReachesHiddenOnesToo) {
@@ -236,6 +242,7 @@ TEST_F(Windows, EveryFrameReachesHiddenOnesToo) {
     EXPECT_THAT(Calls(), ElementsAre("update"));
 
     panel->Destroy();
+    manager.Update(0.1f);
     RunFor(0.1);
     EXPECT_THAT(Calls(), ElementsAre("close", "leave")) << "nobody closed it before";
     manager.Update(0.1f);

@@ -244,9 +244,10 @@ void Canvas::Refresh(Graphic& graphic) {
 
 Ref<Graphic> Canvas::TouchedAt(Vec2 screenPoint) {
     // A hit test may hide objects and whole canvases.
+    const std::vector<Canvas*>& shown = ShownCanvases();
     for (size_t i = All().size(); i-- > 0;) {
-        if (i >= All().size()) continue;
-        Canvas& canvas = *All()[i];
+        if (i >= shown.size() || shown[i]->Doomed()) continue;
+        Canvas& canvas = *shown[i];
         if (!canvas.SeenAt(screenPoint)) continue;
         if (canvas.treeChanged) canvas.Collect();
         for (size_t place = canvas.graphics.size(); place-- > 0;) {

@@ -16,7 +16,7 @@ constexpr const char* cameraTag = "UIShowRoot";
 std::string_view ShowPrefabOf(int32_t heroId) {
     const Row<fbs::Agent> pilot = StaticDataManager::instance().getAgent(heroId);
     if (const Row art = pilot->Art()) return TextOf(art->ShowPrefab());
-    return TextOf(Row(StaticDataManager::instance().TryGetTFTitan(heroId)->Res())->ShowPrefab());
+    return TextOf(Row(StaticDataManager::instance().getTitanInfo(heroId)->Res())->ShowPrefab());
 }
 
 } // namespace
