@@ -1,10 +1,13 @@
 #include "data/resource/Asset.h"
 
+#include "data/FileSystem.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Assets.h"
 #include "engine/platform/Content.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Sprites.h"
+
+#include <algorithm>
 
 namespace varno {
 
@@ -72,6 +75,11 @@ constexpr Folder folders[] = {
     {EContentType::Data, "", ".asset", "", ".asset", ReadBytes},
 };
 
+bool StandsIn(std::string_view path, const Folder& folder) {
+    return std::ranges::equal(path.substr(0, folder.prefix.size()), folder.prefix,
+                              [](char a, char b) { return FileSystem::LowerCase(a) == FileSystem::LowerCase(b); });
+}
+
 } // namespace
 
 AssetName NameOfFile(std::string_view file) {
@@ -87,7 +95,7 @@ AssetName NameOfFile(std::string_view file) {
 
 Asset ReadAsset(std::string_view path, EContentType type) {
     for (const Folder& folder : folders) {
-        if ((type != EContentType::Any && type != folder.type) || !path.starts_with(folder.prefix)) continue;
+        if ((type != EContentType::Any && type != folder.type) || !StandsIn(path, folder)) continue;
         const std::string name(path.substr(folder.prefix.size()));
         const std::string file = std::string(folder.name).append(name).append(folder.fileExtension);
         try {

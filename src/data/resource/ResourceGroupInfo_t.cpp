@@ -55,9 +55,17 @@ void ResourceGroupInfo_t::LoadAssetBundle() {
     if (IsAssetBundleLoaded()) ++miRefCnt;
     for (const std::string& name : m_dependencies) {
         ResourceGroupInfo_t* needed = ResourceManager::instance().GetResourceGroupInfo(name);
-        if (needed && needed->IsAssetBundleUnLoad()) needed->LoadAssetBundleInternal();
+        if (needed && needed->IsAssetBundleUnLoad()) needed->LoadAssetBundleDependency();
     }
     if (IsAssetBundleUnLoad()) LoadAssetBundleInternal();
+}
+
+void ResourceGroupInfo_t::LoadAssetBundleDependency() {
+    if (IsAssetBundleLoaded()) {
+        ++miRefCnt;
+    } else if (IsAssetBundleUnLoad()) {
+        LoadAssetBundleInternal();
+    }
 }
 
 void ResourceGroupInfo_t::LoadAssetBundleInternal() {

@@ -2,11 +2,10 @@
 
 #include "core/Engine.h"
 #include "data/resource/AssetBundle.h"
+#include "data/resource/Resource_t.h"
 #include "engine/base/Bytes.h"
 
 namespace varno {
-
-enum class eResourceState { E_Unload, E_Loading, E_Loaded };
 
 // What stands in a group's flags.
 enum eResourceFlag : int32_t {
@@ -76,8 +75,11 @@ public:
 
     // Loads the bundle, after those that it needs, or counts one more who needs it.
     void LoadAssetBundle();
+    // The same for one that another needs: nothing that it needs itself is loaded.
+    void LoadAssetBundleDependency();
     // One less needs it. `unloadTrue`: when it goes, the next who asks for something in it gets a new object.
     void UnloadAssetBundle(bool unloadTrue, bool force);
+    void UnloadAssetBundle(bool force) { UnloadAssetBundle(false, force); }
 
     bool m_isAssetBundle = false;
     eResourceState m_assetBundleState = eResourceState::E_Unload;

@@ -33,19 +33,6 @@ template<class T> Shared<T> ContentOf(const Shared<Resource_t>& resource) {
     return content ? *content : nullptr;
 }
 
-// Groups that are no bundle have a folder of files.
-Asset ReadLooseFile(const ResourceGroupInfo_t& group, const std::string& key) {
-    for (const ResourceInfo_t& info : group.m_resourceInfos) {
-        if (FileSystem::LowerCase(info.m_pathName) != key) continue;
-        const std::string file = FileSystem::CombinePath(group.m_pathInIFS, info.m_pathName + info.m_extension);
-        std::optional<std::vector<uint8_t>> bytes = FileSystem::ReadFile(FileSystem::PackedPath(file));
-        if (!bytes) return {};
-        return MakeShared<BytesObject>(
-            BytesObject{std::string(FileSystem::GetFullName(info.m_pathName)), std::move(*bytes)});
-    }
-    return {};
-}
-
 } // namespace
 
 void ResourceManager::Init() {
@@ -106,10 +93,10 @@ Shared<Resource_t> ResourceManager::GetAsset(std::string_view fullPathInResource
         cached->second->m_resourceType = resourceType;
         return cached->second;
     }
-    auto resource =
-        MakeShared<Resource_t>(Resource_t{key, std::string(fullPathInResources), resourceType, resourceContentType});
+    auto resource = MakeShared<Resource_t>(key, fullPathInResources, resourceContentType, resourceType,
+                                           unloadBelongedAssetBundleAfterLoaded);
     if (fullPathInResources.empty()) return resource;
-    LoadAsset(*resource, unloadBelongedAssetBundleAfterLoaded);
+    resource->Load();
     if (needCached) m_cachedAssetMap[resource->m_key] = resource;
     return resource;
 }
@@ -124,31 +111,23 @@ Shared<Resource_t> ResourceManager::GetScene(std::string_view fullPathInResource
                     unloadBelongedAssetBundleAfterLoaded);
 }
 
-void ResourceManager::LoadAsset(Resource_t& resource, bool unloadBundle) {
-    ResourceGroupInfo_t* group = FindGroup(resource.m_key);
-    if (group && group->IsAssetBundleUnLoad()) group->LoadAssetBundle();
-    if (!group || !group->IsAssetBundleUnLoad()) {
-        resource.m_state = eResourceState::E_Loaded;
-        if (group && !group->m_isAssetBundle) {
-            resource.m_content = ReadLooseFile(*group, resource.m_key);
-        } else if (resource.m_resourceType != eResourceType::E_Scene) {
-            resource.m_content =
-                ReadAsset(FileSystem::EraseExtension(resource.m_fullPathInResources), resource.m_contentType);
-        }
-    }
-    if (group && unloadBundle) group->UnloadAssetBundle(false, false);
-}
-
 bool ResourceManager::CheckCachedAsset(std::string_view fullPathInResources) const {
     return m_cachedAssetMap.contains(KeyOf(fullPathInResources));
 }
 
 void ResourceManager::RemoveCachedAsset(std::string_view fullPathInResources) {
-    m_cachedAssetMap.erase(KeyOf(fullPathInResources));
+    const auto cached = m_cachedAssetMap.find(KeyOf(fullPathInResources));
+    if (cached == m_cachedAssetMap.end()) return;
+    cached->second->Unload();
+    m_cachedAssetMap.erase(cached);
 }
 
 void ResourceManager::RemoveCachedAssets(eResourceType resourceType, bool clearImmediately) {
-    std::erase_if(m_cachedAssetMap, [&](const auto& entry) { return entry.second->m_resourceType == resourceType; });
+    std::erase_if(m_cachedAssetMap, [&](const auto& entry) {
+        if (entry.second->m_resourceType != resourceType) return false;
+        entry.second->Unload();
+        return true;
+    });
     if (!clearImmediately) return;
     UnloadUnusedAssetBundles();
     UnloadUnusedAssets();
@@ -161,6 +140,7 @@ void ResourceManager::RemoveCachedAssets(std::initializer_list<eResourceType> re
 }
 
 void ResourceManager::RemoveAllCachedAssets() {
+    for (const auto& [key, resource] : m_cachedAssetMap) resource->Unload();
     m_cachedAssetMap.clear();
     RemoveCachedAssets({});
 }
@@ -187,16 +167,14 @@ ResourceGroupInfo_t* ResourceManager::FindGroup(const std::string& key) const {
     return m_assetPackerInfoSet ? m_assetPackerInfoSet->GetResourceInGroup(key) : nullptr;
 }
 
-void ResourceManager::LoadAssetBundle(std::string_view fullPathInIFS) {
-    ResourceGroupInfo_t* group = GetResourceGroupInfo(fullPathInIFS);
-    if (group && group->IsAssetBundleUnLoad()) group->LoadAssetBundle();
+void ResourceManager::LoadAssetBundle(ResourceGroupInfo_t* assetGroupInfo) {
+    if (assetGroupInfo && assetGroupInfo->IsAssetBundleUnLoad()) assetGroupInfo->LoadAssetBundle();
 }
 
-void ResourceManager::LoadAllAssetInGroup(std::string_view fullPathInIFS, eResourceType resourceType) {
-    const ResourceGroupInfo_t* group = GetResourceGroupInfo(fullPathInIFS);
-    if (!group) return;
-    for (const ResourceInfo_t& info : group->m_resourceInfos) {
-        const bool isLast = &info == &group->m_resourceInfos.back();
+void ResourceManager::LoadAllAssetInGroup(const ResourceGroupInfo_t* assetGroupInfo, eResourceType resourceType) {
+    if (!assetGroupInfo) return;
+    for (const ResourceInfo_t& info : assetGroupInfo->m_resourceInfos) {
+        const bool isLast = &info == &assetGroupInfo->m_resourceInfos.back();
         GetAsset(info.m_pathName + info.m_extension, GetAssetContentType(info.m_extension), resourceType, true, isLast);
     }
 }

@@ -1,27 +1,13 @@
 #pragma once
 
 #include "core/Singleton.h"
-#include "data/resource/Asset.h"
 #include "data/resource/ResourceManifest_t.h"
-#include "engine/time/Routine.h"
+#include "data/resource/Resource_t.h"
 
 #include <initializer_list>
 #include <unordered_map>
 
 namespace varno {
-
-// What the caller calls a resource, so that cached ones can be removed by type.
-enum class eResourceType { E_BattleScene, E_Numeric, E_Sound, E_UIForm, E_Prefab, E_UI3DImage, E_UISprite, E_Scene };
-
-// An asset that was asked for by its path. Keeps it alive.
-struct Resource_t {
-    std::string m_key;                 // the path without extension, in lower case
-    std::string m_fullPathInResources; // as it was asked for
-    eResourceType m_resourceType = eResourceType::E_Prefab;
-    EContentType m_contentType = EContentType::Any;
-    eResourceState m_state = eResourceState::E_Unload;
-    Asset m_content{};
-};
 
 // Loads everything that the game shows by its path, "Effects/spark", with or without extension, in capitals or not.
 // The asset manifest knows the bundle that it lies in, which is loaded when it is first needed. What the manifest does
@@ -51,6 +37,8 @@ public:
     Shared<Resource_t> GetScene(std::string_view fullPathInResources, bool needCached = false,
                                 bool unloadBelongedAssetBundleAfterLoaded = false);
 
+    // By the path without extension, in lower case.
+    const std::unordered_map<std::string, Shared<Resource_t>>& GetCachedAssetMap() const { return m_cachedAssetMap; }
     bool CheckCachedAsset(std::string_view fullPathInResources) const;
     void RemoveCachedAsset(std::string_view fullPathInResources);
     void RemoveCachedAssets(eResourceType resourceType, bool clearImmediately);
@@ -69,14 +57,21 @@ public:
     ResourceGroupInfo_t* GetResourceGroupInfo(std::string_view fullPathInIFS) const;
     ResourceGroupInfo_t* GetResourceInGroup(std::string_view fullPathInResources) const;
 
-    void LoadAssetBundle(std::string_view fullPathInIFS);
+    // Only if it is not loaded yet. None is fine, here and below.
+    void LoadAssetBundle(ResourceGroupInfo_t* assetGroupInfo);
+    void LoadAssetBundle(std::string_view fullPathInIFS) { LoadAssetBundle(GetResourceGroupInfo(fullPathInIFS)); }
     // Into the cache, and releases the bundle.
-    void LoadAllAssetInGroup(std::string_view fullPathInIFS, eResourceType resourceType);
+    void LoadAllAssetInGroup(const ResourceGroupInfo_t* assetGroupInfo, eResourceType resourceType);
+    void LoadAllAssetInGroup(std::string_view fullPathInIFS, eResourceType resourceType) {
+        LoadAllAssetInGroup(GetResourceGroupInfo(fullPathInIFS), resourceType);
+    }
     void UnloadBelongedAssetbundle(std::string_view fullPathInResources, bool unloadTrue);
     void UnloadAssetBundlesByTag(ResourceGroupInfo_t::E_TAG_TYPE tag);
     // All from which nothing is cached.
     void UnloadUnusedAssetBundles();
     std::string GetAssetBundleInfoString() const;
+    // Battles call it once they have released what they can: the place to look at what is still there.
+    void Profile() {}
 
     // One bundle a frame, then the shaders, one collection a frame.
     Routine LoadResidentAssetBundles();
@@ -88,7 +83,6 @@ private:
     void Init() override;
 
     ResourceGroupInfo_t* FindGroup(const std::string& key) const;
-    void LoadAsset(Resource_t& resource, bool unloadBundle);
     Routine WarmUpShader();
 
     std::unique_ptr<AssetBundle> builtIn;

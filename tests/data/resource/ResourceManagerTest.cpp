@@ -88,6 +88,9 @@ TEST_F(Resources, AreFoundByPathWhateverItsCapitalsAndExtension) {
     ASSERT_TRUE(steps);
     EXPECT_THAT(steps->samples, ElementsAre(1, -1));
     EXPECT_FLOAT_EQ(steps->Length(), 2 / 8000.0f);
+    const Shared<Resource_t> glass =
+        manager.GetAsset("Shaders/glass", EContentType::Shaders, eResourceType::E_Prefab, false);
+    EXPECT_TRUE(std::get<Shared<ShaderCollection>>(glass->m_content));
     EXPECT_EQ(log.Count(Log::Level::Error), 0u);
 
     EXPECT_FALSE(manager.GetPrefab("Lamps/None"));
@@ -112,6 +115,7 @@ TEST_F(Resources, CachedOnesStayUntilTheyAreRemoved) {
     EXPECT_TRUE(manager.CheckCachedAsset("Stays/Rock"));
     manager.RemoveCachedAssets({eResourceType::E_Sound, eResourceType::E_UIForm});
     EXPECT_FALSE(manager.CheckCachedAsset("Stays/Rock"));
+    EXPECT_EQ(rock->m_state, eResourceState::E_Unload);
 
     manager.GetPrefab("Lamps/Lamp");
     manager.GetPrefab("Doors/Gate", true);
@@ -144,6 +148,30 @@ TEST_F(Resources, LiveForAsLongAsTheyAreHeldOrUntilTheNextSweep) {
     const std::weak_ptr<const GameObject> again = manager.GetPrefab("Lamps/Torch");
     manager.CustomUpdate();
     EXPECT_FALSE(again.expired()) << "one sweep for each time that it is asked for";
+}
+
+TEST_F(Resources, AreLoadedAgainOverTime) {
+    ResourceManager& manager = assets.Use();
+    Shared<Resource_t> lamp = manager.GetAsset("Lamps/Lamp", EContentType::Prefab, eResourceType::E_Prefab, true);
+    const auto before = std::get<Shared<const GameObject>>(lamp->m_content);
+    manager.RemoveCachedAsset("Lamps/Lamp");
+    EXPECT_EQ(lamp->m_content.index(), 0u);
+    EXPECT_EQ(before->Name(), "Lamp") << "for who holds it";
+
+    int loaded = 0;
+    const Callback<Resource_t> count(&manager, [&](const Resource_t& resource) { loaded += resource.m_key.size(); });
+    Routines::Start(Scheduler::instance(), lamp->LoadAsync(count));
+    EXPECT_EQ(lamp->m_state, eResourceState::E_Unload);
+    Loop::Frame(0.1);
+    Loop::Frame(0.1);
+    EXPECT_EQ(std::get<Shared<const GameObject>>(lamp->m_content), before);
+    EXPECT_EQ(loaded, 10);
+
+    Routines::Start(Scheduler::instance(), lamp->LoadAsync(count));
+    lamp = nullptr;
+    Loop::Frame(0.1);
+    Loop::Frame(0.1);
+    EXPECT_EQ(loaded, 10) << "nobody waits for it any more";
 }
 
 TEST_F(Resources, BundlesCountWhoNeedsThem) {
