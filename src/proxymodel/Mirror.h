@@ -186,7 +186,7 @@ public:
 
     void blood(const common_pb::PMPackDTO& pack) override {
         const Shared<Model> next = ReadRecord<Model>(Model::cacheId + 1, pack.data());
-        const LentEvent event(SmartReferencePool::Fetch<ProxyModelUpdateEvent>());
+        const Lent<ProxyModelUpdateEvent> event(SmartReferencePool::Fetch<ProxyModelUpdateEvent>());
         event->eventType = Model::cacheId;
         event->updateObj = next;
         event->oldValue = std::exchange(model, next);
@@ -197,7 +197,7 @@ public:
         for (const PMUpdate& update : pack.updates()) {
             const int32_t place = update.fieldindex() - Model::cacheId - 1;
             if (place < 0 || place >= IdsIn<Model>()) continue;
-            const LentEvent event(SmartReferencePool::Fetch<ProxyModelUpdateEvent>());
+            const Lent<ProxyModelUpdateEvent> event(SmartReferencePool::Fetch<ProxyModelUpdateEvent>());
             event->eventType = update.fieldindex();
             event->updateWay = static_cast<CollectionUpdateWayENUM>(update.way());
             event->curs.assign(update.curs().begin(), update.curs().end());
@@ -207,11 +207,6 @@ public:
     }
 
 private:
-    struct GiveBack {
-        void operator()(ProxyModelUpdateEvent* event) const { PoolHandleExtension::Release(event); }
-    };
-    using LentEvent = std::unique_ptr<ProxyModelUpdateEvent, GiveBack>;
-
     void Tell(const ProxyModelUpdateEvent& event) { owner.eventHandlers.At(event.eventType).Bubble(event); }
 
     Shared<Model>& model;

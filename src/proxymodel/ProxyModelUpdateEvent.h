@@ -19,6 +19,10 @@ public:
     ModelValue(const Position& position) {
         if (position) value = *position;
     }
+    // Bytes are a text, and nothing as long as the server has sent none.
+    ModelValue(const Bytes& bytes) {
+        if (bytes.use_count() > 0) value = *bytes;
+    }
     template<class T, class Message> ModelValue(const WithAttachment<T, Message>& field) : value(field.value) {}
     template<class T> ModelValue(const std::shared_ptr<T>& object) {
         if (object) value = Object{object, &typeid(T)};

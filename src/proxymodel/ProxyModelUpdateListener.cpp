@@ -15,11 +15,9 @@ void ProxyModelUpdateListener::Unreserve(const ProxyModelEventHandler& callback)
 }
 
 void ProxyModelUpdateListener::Clear() {
-    Delegate<ProxyModelUpdateEvent> kept;
-    for (const ProxyModelEventHandler& callback : _reserved_callback_list) {
-        while (BubbleEventHandler.Remove(callback)) kept.Add(callback);
-    }
-    BubbleEventHandler = kept;
+    BubbleEventHandler.RemoveIf([this](const ProxyModelEventHandler& callback) {
+        return std::ranges::count(_reserved_callback_list, callback) == 0;
+    });
 }
 
 } // namespace varno

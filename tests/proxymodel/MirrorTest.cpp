@@ -118,6 +118,11 @@ TEST_F(Mirror, ChangesTellWhatWasAndWhatIs) {
     EXPECT_EQ(list.updateObj.Get<std::vector<int32_t>>(), models.PlayerPM()->weeklyRewards);
     EXPECT_FALSE(list.Value);
 
+    Told rate = Change("fieldIndex: 20061 value { vBytes: 'rate' }");
+    EXPECT_EQ(rate.updateObj.Get<std::string>(), "rate");
+    EXPECT_FALSE(rate.oldValue);
+    EXPECT_EQ(Change("fieldIndex: 20061 value {}").oldValue.Get<std::string>(), "rate");
+
     Change("fieldIndex: 37002 value { vBytes: '\\x10\\x07' }");
     Told upgrade = Change("fieldIndex: 37002 value {}");
     EXPECT_EQ(upgrade.oldValue.Get<pb::CurrentLevelUpSlotDTO>()->leveluptragetuid(), 7);

@@ -72,21 +72,24 @@ TEST(ProxyModelManager, WhatIsNoMessageCostsALine) {
 }
 
 TEST(ProxyModelUpdateListener, ClearLeavesThoseReserved) {
-    Listener a, b, never;
+    Listener a, b, c, never;
     ProxyModelUpdateListener listener;
     const ProxyModelUpdateListener::ProxyModelEventHandler reserved(&b, &Listener::Count);
     listener.BubbleEventHandler.Add(&a, &Listener::Count);
     listener.BubbleEventHandler.Add(reserved);
     listener.BubbleEventHandler.Add(&a, &Listener::Count);
+    listener.BubbleEventHandler.Add(&c, &Listener::Fail);
+    listener.Reserve({&c, &Listener::Fail});
     listener.Reserve(reserved);
     listener.Reserve({&never, &Listener::Count});
     listener.Clear();
     const ProxyModelUpdateEvent event;
-    listener.Bubble(event);
+    EXPECT_THROW(listener.Bubble(event), GameError);
     EXPECT_EQ(a.calls, 0);
-    EXPECT_EQ(b.calls, 1);
+    EXPECT_EQ(b.calls, 1) << "in the order in which they were added";
     EXPECT_EQ(never.calls, 0);
     listener.Unreserve(reserved);
+    listener.Unreserve({&c, &Listener::Fail});
     listener.Clear();
     EXPECT_TRUE(listener.BubbleEventHandler.Empty());
 }

@@ -166,6 +166,11 @@ public:
         return Remove(Entry(receiver, function));
     }
 
+    // Takes out all for which it is true.
+    template<class Predicate> void RemoveIf(const Predicate& predicate) {
+        if (list) std::erase_if(Own().entries, predicate);
+    }
+
     void Clear() { Drop(std::exchange(list, nullptr)); }
 
     size_t Count() const {
