@@ -26,6 +26,7 @@ public:
         pack.set_cacheid(State::cacheId);
         WriteFields(*pack.mutable_data(), State::cacheId + 1, now);
         client.Send(common_fb::Channel::E_PM_DATA, message);
+        std::erase(clients, &client); // who asks again
         clients.push_back(&client);
     }
 

@@ -103,6 +103,15 @@ TEST_F(Models, FollowEveryChange) {
     }
 }
 
+TEST_F(Models, AreToldOnceToWhoAsksTwice) {
+    account->player.ShowTo(Guest());
+    account->player->level = 9;
+    account->player.Tell();
+    told.clear();
+    RunOnline(0.2);
+    EXPECT_EQ(told, (std::vector<int32_t>{ProxyModelIndex::PlayerPM, ProxyModelIndex::PlayerPM_level}));
+}
+
 TEST_F(Models, ABrokenMessageHarmsNothingButItself) {
     LogCapture log;
     Guest().Send(2, "\x0a\x05");
