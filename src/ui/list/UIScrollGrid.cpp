@@ -36,7 +36,7 @@ void UIScrollGrid::OnHidden() {
     Layout::DontCallAround(*this);
     m_HasRebuiltLayout = false;
     driven.Clear();
-    m_Dragging = false;
+    m_DraggedBy = {};
     velocity = 0;
 }
 
@@ -78,15 +78,15 @@ void UIScrollGrid::OnDragBegin(PointerEvent& event) {
     if (event.button != PointerEvent::Button::Left || !content) return;
     m_PointerStart = ViewRect().ScreenToLocal(event.position, event.camera).value_or(Vec2(0))[Along()];
     m_ContentStartPosition = Position();
-    m_Dragging = true;
+    m_DraggedBy = event.touch;
 }
 
 void UIScrollGrid::OnDragEnd(PointerEvent& event) {
-    if (event.button == PointerEvent::Button::Left) m_Dragging = false;
+    if (event.touch == m_DraggedBy) m_DraggedBy = {};
 }
 
 void UIScrollGrid::OnDrag(PointerEvent& event) {
-    if (event.button != PointerEvent::Button::Left || !content) return;
+    if (event.touch != m_DraggedBy || !content) return;
     const std::optional<Vec2> pointer = ViewRect().ScreenToLocal(event.position, event.camera);
     if (!pointer) return;
     SetContentAnchoredPosition(m_ContentStartPosition + (*pointer)[Along()] - m_PointerStart);
@@ -119,7 +119,7 @@ void UIScrollGrid::OnLateFrame() {
     }
     UpdateBounds();
     const float offset = CalculateOffset(), frameTime = Time::RealDelta();
-    if (!m_Dragging) {
+    if (!m_DraggedBy) {
         Glide(offset, frameTime);
     } else if (inertia && frameTime > 0) {
         velocity = Lerp(velocity, (Position() - m_PrevPosition) / frameTime, frameTime * 10);

@@ -125,7 +125,8 @@ private:
     ScrollbarVisibility scrollbarVisibility = ScrollbarVisibility::Permanent;
     float scrollbarSpacing = 0;
 
-    bool m_Dragging = false;
+    // The last finger that began to drag. Others leave the content alone.
+    std::optional<int32_t> m_DraggedBy;
     // Where finger and content were when the drag began.
     float m_PointerStart = 0;
     float m_ContentStartPosition = 0;

@@ -68,6 +68,26 @@ TEST_F(ScrollGridTest, ItRunsOnAndSlowsDown) {
     EXPECT_EQ(scroll.velocity, 0);
 }
 
+TEST_F(ScrollGridTest, TheLastFingerThatBeganToDragLeads) {
+    UIScrollGrid& scroll = Scroll(Axis::Vertical);
+    // Each drag begins with the first move.
+    for (const int32_t finger : {1, 2}) {
+        Input::ReportPress(finger, {400, 220});
+        RunFor(frame, frame);
+        Input::ReportMove(finger, {400, 240});
+        RunFor(frame, frame);
+    }
+    Finger({400, 380});
+    EXPECT_EQ(Position(scroll).y, 0);
+    Input::ReportMove(2, {400, 340});
+    RunFor(frame, frame);
+    EXPECT_NEAR(Position(scroll).y, 100, 0.01f);
+    Input::ReportRelease(1);
+    Input::ReportMove(2, {400, 360});
+    RunFor(frame, frame);
+    EXPECT_NEAR(Position(scroll).y, 120, 0.01f);
+}
+
 TEST_F(ScrollGridTest, AFrameWithoutTimeLeavesTheSpeedAlone) {
     UIScrollGrid& scroll = Scroll(Axis::Vertical);
     Input::ReportPress(1, {400, 300});
