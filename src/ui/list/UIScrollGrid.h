@@ -37,6 +37,7 @@ public:
     Ref<Rectangle> content;
     // What can be seen of it; the object itself when there is none.
     Ref<Rectangle> viewport;
+    Rectangle& ViewRect() const { return viewport ? *viewport : Rect(); }
     Axis axis = Axis::Vertical;
     MovementType movementType = MovementType::Elastic;
     // About how long the way back from beyond an end takes, in seconds.
@@ -96,7 +97,6 @@ private:
     }
     void SetDirty();
 
-    Rectangle& ViewRect() const { return viewport ? *viewport : Rect(); }
     float Position() const { return content->AnchoredPosition()[Along()]; }
     void MoveTo(float position);
     glm::length_t Along() const { return axis == Axis::Horizontal ? 0 : 1; }

@@ -35,4 +35,15 @@ struct UIEvent final : AbstractSmartObj {
     }
 };
 
+// The event bus for them.
+struct EventManagerExtension {
+    static void RegisterListener(EventManager& ins, EventID eventId, const Callback<UIEvent*>& handler) {
+        ins.RegisterListener(eventId, handler);
+    }
+    static void RemoveListener(EventManager& ins, EventID eventId, const Callback<UIEvent*>& handler) {
+        ins.RemoveListener(eventId, handler);
+    }
+    static void BroadCast(EventManager& ins, EventID eventId, UIEvent* e) { ins.BroadCast(eventId, e); }
+};
+
 } // namespace varno

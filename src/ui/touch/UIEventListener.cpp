@@ -59,7 +59,8 @@ void UIEventListener::HandleEvent(UIEventType eventType, const PointerEvent& eve
     UIEvent* const event = m_eventInfos[kind].get();
     if (!event) return;
     event->m_eventData = &eventData;
-    Objects::Guard(this, EnumName(eventType), [&] { EventManager::instance().BroadCast(event->m_eventId, event); });
+    Objects::Guard(this, EnumName(eventType),
+                   [&] { EventManagerExtension::BroadCast(EventManager::instance(), event->m_eventId, event); });
     // A copy, since the callback may set another one.
     const Callback<UIEvent*> callback = m_callbacks[kind];
     Objects::Guard(this, EnumName(eventType), [&] { callback(event); });

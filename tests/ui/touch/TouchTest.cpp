@@ -52,9 +52,9 @@ TEST_F(Touches, AClickIsShortOfFifteenPixelsAndComesBeforeTheRelease) {
 }
 
 TEST_F(Touches, GoOutOnTheEventBusFirst) {
-    EventManager::instance().RegisterListener(EventID::UpGradeSelected, this, [this](UIEvent* event) {
-        Note("bus " + std::to_string(event->m_extraParam.Number()));
-    });
+    const Callback<UIEvent*> onBus(
+        this, [this](UIEvent* event) { Note("bus " + std::to_string(event->m_extraParam.Number())); });
+    EventManagerExtension::RegisterListener(EventManager::instance(), EventID::UpGradeSelected, onBus);
     listener->SetEvent(UIEventType::PointerClick, EventID::UpGradeSelected, 7);
     UIEvent& record = listener->GetEvent(UIEventType::PointerClick);
     Play::Click("button");
@@ -64,6 +64,9 @@ TEST_F(Touches, GoOutOnTheEventBusFirst) {
     listener->SetEvent(UIEventType::PointerClick, Callback<UIEvent*>());
     Play::Click("button");
     EXPECT_THAT(Heard(), ElementsAre("PointerEnter", "PointerDown", "bus 7", "PointerUp", "PointerExit"));
+    EventManagerExtension::RemoveListener(EventManager::instance(), EventID::UpGradeSelected, onBus);
+    Play::Click("button");
+    EXPECT_THAT(Heard(), ElementsAre("PointerEnter", "PointerDown", "PointerUp", "PointerExit"));
 }
 
 TEST_F(Touches, EndWhenTheObjectIsHidden) {
