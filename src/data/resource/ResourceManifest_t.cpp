@@ -38,6 +38,7 @@ bool ResourceManifest_t::Save(const std::string& path) const {
 }
 
 void ResourceManifest_t::Read(ByteReader& from) {
+    Dispose();
     if (ReadString(from) != s_header) {
         Log::Error("Error Manifest Head!!!");
         return from.Fail();

@@ -17,6 +17,9 @@ public:
     bool Load(const std::string& path);
     // False when there is too much in here or the file can't be written.
     bool Save(const std::string& path) const;
+    // The same without the file, and not scrambled. What was in here goes before it is filled again.
+    void Read(ByteReader& from);
+    void Write(ByteWriter& to) const;
 
     void AddResourceGroupInfo(std::unique_ptr<ResourceGroupInfo_t> group);
     // To be called once all groups are there.
@@ -39,10 +42,6 @@ public:
     OrderedMap<std::string, std::unique_ptr<ResourceGroupInfo_t>> m_resourceGroupInfosAll;
     std::unordered_map<int32_t, Groups> m_resourceGroupTagMap;
     std::unordered_map<std::string, Groups> m_resourceMap;
-
-private:
-    void Read(ByteReader& from);
-    void Write(ByteWriter& to) const;
 };
 
 } // namespace varno

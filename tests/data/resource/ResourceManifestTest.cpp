@@ -65,6 +65,7 @@ TEST_F(AssetManifest, IsReadAsItWasWritten) {
     EXPECT_EQ(begin, std::string("\x04\0!!PQ", 6));
 
     ResourceManifest_t read;
+    read.AddResourceGroupInfo(Group("old"));
     ASSERT_TRUE(read.Load(file));
     EXPECT_EQ(read.m_version, "1.2.3");
     EXPECT_EQ(read.m_publish, "Grüße");
