@@ -89,7 +89,7 @@ void UIScrollGrid::OnDrag(PointerEvent& event) {
     if (event.touch != m_DraggedBy || !content) return;
     const std::optional<Vec2> pointer = ViewRect().ScreenToLocal(event.position, event.camera);
     if (!pointer) return;
-    SetContentAnchoredPosition(m_ContentStartPosition + (*pointer)[Along()] - m_PointerStart);
+    MoveBy(m_ContentStartPosition + (*pointer)[Along()] - m_PointerStart - Position());
     const float offset = CalculateOffset();
     if (offset == 0) return;
     MoveTo(Position() + offset - (movementType == MovementType::Elastic ? RubberDelta(offset) : 0));
@@ -104,7 +104,7 @@ void UIScrollGrid::OnWheel(PointerEvent& event) {
     // The way that was turned farther counts; the list's own one when both are alike.
     const bool sideways =
         axis == Axis::Horizontal ? std::abs(wheel.x) >= std::abs(wheel.y) : std::abs(wheel.x) > std::abs(wheel.y);
-    SetContentAnchoredPosition(Position() + (sideways ? wheel.x : -wheel.y) * scrollSensitivity);
+    MoveBy((sideways ? wheel.x : -wheel.y) * scrollSensitivity);
     Clamp();
 }
 
@@ -143,7 +143,7 @@ void UIScrollGrid::Glide(float offset, float frameTime) {
         velocity = 0;
     }
     if (velocity == 0) return;
-    SetContentAnchoredPosition(position);
+    MoveBy(position - Position());
     Clamp();
 }
 
@@ -151,6 +151,15 @@ void UIScrollGrid::Clamp() {
     if (movementType != MovementType::Clamped) return;
     MoveTo(Position() + CalculateOffset());
     UpdateBounds();
+}
+
+void UIScrollGrid::MoveBy(float way) {
+    const float line = LongList() ? std::abs(content->Object().Get<UIGrid>()->CellOffset()[Along()]) : 0;
+    // In a long list each move is good for one more line.
+    for (; line > 0 && std::abs(way) > line; way -= std::copysign(line, way)) {
+        SetContentAnchoredPosition(Position() + std::copysign(line, way));
+    }
+    SetContentAnchoredPosition(Position() + way);
 }
 
 void UIScrollGrid::SetContentAnchoredPosition(float position) {

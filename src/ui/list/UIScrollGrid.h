@@ -99,6 +99,8 @@ private:
 
     float Position() const { return content->AnchoredPosition()[Along()]; }
     void MoveTo(float position);
+    // However far, without a gap in a long list.
+    void MoveBy(float way);
     glm::length_t Along() const { return axis == Axis::Horizontal ? 0 : 1; }
 
     void EnsureLayoutHasRebuilt();

@@ -118,7 +118,7 @@ TEST_P(LongListTest, AHandfulOfCellsFollowsTheFingerThroughTenThousandItems) {
     Bind(10'000);
     Press();
     Move(20); // beyond a tap
-    for (const float step : {45.0f, 80.0f, -45.0f, -7.0f, 60.0f}) {
+    for (const float step : {45.0f, 80.0f, -45.0f, -7.0f, 60.0f, 700.0f}) {
         for (int32_t i = 0; i < 40; ++i) {
             const float before = Way();
             Move(step);
