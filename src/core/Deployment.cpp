@@ -10,9 +10,8 @@ namespace varno {
 namespace {
 
 Value ReadFile() {
-    constexpr const char* file = "deployment.yaml";
     try {
-        return Value::ReadYaml(Content::ReadText(file).value_or(""), file);
+        return Value::ReadYaml(Content::ReadText(Deployment::file).value_or(""), Deployment::file);
     } catch (const ContentError& error) {
         Log::Error("{}", error.what());
         return {};
@@ -25,7 +24,7 @@ const std::string& Deployment::Get(std::string_view name) {
     static const auto* all = new Value(ReadFile());
     if (const Value* value = all->Find(name)) return value->text;
     static const auto* nothing = new std::string;
-    Log::Error("deployment.yaml has no '{}'", name);
+    Log::Error("{} has no '{}'", file, name);
     return *nothing;
 }
 

@@ -1,6 +1,7 @@
 #include "data/UISpriteUtility.h"
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Assets.h"
+#include "engine/platform/Content.h"
 #include "engine/ui/Sprites.h"
 #include "support/SampleAssets.h"
 
@@ -56,6 +57,8 @@ TEST_F(Bundles, OnlyThoseThatChangedAreWrittenAgain) {
     EXPECT_THAT(assets.Pack(), ElementsAre("units")) << "a new file, however old";
     std::filesystem::remove(assets.content / "templates/Units/Barrel.yaml");
     EXPECT_THAT(assets.Pack(), ElementsAre("units"));
+    Content::SetText("deployment.yaml", *Content::ReadText("deployment.yaml") + "region: north\n");
+    EXPECT_THAT(assets.Pack(), ElementsAre("units", "rest")) << "another deployment may have another key";
     EXPECT_EQ(assets.Use().GetPrefab("Door")->Name(), "Gate");
     EXPECT_FALSE(assets.Use().GetPrefab("Units/Barrel"));
 }

@@ -4,6 +4,7 @@
 #include "core/Deployment.h"
 #include "data/FileSystem.h"
 #include "data/resource/Asset.h"
+#include "engine/platform/Content.h"
 #include "tools/pack/SplitAlpha.h"
 
 #include <fmt/core.h>
@@ -20,11 +21,21 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr std::string_view rules = "bundles.yaml";
+constexpr std::string_view builtInFile = "BuiltIn.bundle";
 constexpr std::string_view templates = "templates/";
 
 // What is packed in another way, or only meant for people.
 bool IsForBundles(const std::string& file) {
-    return !file.starts_with("staticdata/") && !file.starts_with("texts/") && !file.ends_with(".md") && file != rules;
+    return !file.starts_with("staticdata/") && !file.starts_with("texts/") && !file.ends_with(".md") && file != rules &&
+           file != Deployment::file;
+}
+
+// The settings that the packer itself goes by, so that the game gets the key that its bundles were locked with.
+std::string DeploymentText() { return engine::Content::ReadText(Deployment::file).value_or(""); }
+
+bool IsForAnotherDeployment(const fs::path& folder) {
+    const std::unique_ptr<AssetBundle> packed = AssetBundle::LoadFromFile(folder / builtInFile);
+    return !packed || packed->ReadText(Deployment::file) != DeploymentText();
 }
 
 std::string ReadText(const fs::path& file) {
@@ -61,6 +72,7 @@ Bundles::Bundles(fs::path folder) : content(std::move(folder)) {
         const std::string file = entry.path().lexically_relative(content).generic_string();
         if (entry.is_regular_file() && IsForBundles(file)) GiveOut(file);
     }
+    builtIn.files.emplace(Deployment::file, Deployment::file);
 }
 
 void Bundles::GiveOut(const std::string& file) {
@@ -85,7 +97,7 @@ void Bundles::GiveOut(const std::string& file) {
 std::vector<std::string> Bundles::Write(const fs::path& folder) const {
     const std::string manifestFile = folder / ResourceManifest_t::s_resourceGroupInfoSetFileName;
     ResourceManifest_t before, manifest;
-    if (fs::exists(manifestFile)) before.Load(manifestFile);
+    if (fs::exists(manifestFile) && !IsForAnotherDeployment(folder)) before.Load(manifestFile);
     manifest.m_publish = CVersion::GetPublish();
     manifest.m_version = CVersion::GetAppVersion();
 
@@ -109,7 +121,7 @@ std::vector<std::string> Bundles::Write(const fs::path& folder) const {
         }
         manifest.AddResourceGroupInfo(std::move(group));
     }
-    WriteWhole(folder / "BuiltIn.bundle", Pack(builtIn));
+    WriteWhole(folder / builtInFile, Pack(builtIn));
     if (!manifest.Save(manifestFile)) throw std::runtime_error("can't write " + manifestFile);
     return written;
 }
@@ -139,7 +151,7 @@ bool Bundles::IsOlder(const fs::path& output, const Bundle& bundle) const {
     std::error_code missing;
     const fs::file_time_type written = fs::last_write_time(output, missing);
     const auto isNewer = [&](const fs::path& file) { return fs::last_write_time(file, missing) >= written; };
-    return isNewer("/proc/self/exe") || isNewer(content / "deployment.yaml") || isNewer(content / rules) ||
+    return isNewer("/proc/self/exe") || isNewer(content / rules) ||
            std::ranges::any_of(bundle.files, [&](const auto& entry) { return isNewer(content / entry.second); });
 }
 
@@ -155,7 +167,7 @@ std::vector<uint8_t> Bundles::Pack(const Bundle& bundle) const {
     AssetBundle::Files files;
     for (const auto& [packed, file] : bundle.files) {
         std::string& text = files[packed];
-        text = ReadText(content / file);
+        text = file == Deployment::file ? DeploymentText() : ReadText(content / file);
         if (file.starts_with(templates) && file.ends_with(".png")) text = PackPicture(bundle, packed, text);
         if (packed.ends_with(".yaml")) Value::ReadYaml(text, file);
     }

@@ -1,7 +1,10 @@
 // Turns the game's data as people write it into the files that the game reads, and shows what such a file holds.
 //   pack --tables CONTENT OUTPUT    checks tables and texts in the folder CONTENT and writes OUTPUT/staticdata/
-//   pack --bundles CONTENT OUTPUT   writes the bundles with all the rest, those that have changed
+//   pack --bundles CONTENT OUTPUT DEPLOYMENT
+//                                   writes the bundles with all the rest, those that have changed, for the addresses
+//                                   and keys in the file DEPLOYMENT
 //   pack --print FILE               prints a .flat file as JSON, or the texts of TextResConfig.bin
+#include "core/Deployment.h"
 #include "data/PackedFile.h"
 #include "data/TextFile.h"
 #include "engine/platform/Content.h"
@@ -41,8 +44,12 @@ static int PackTables(const std::filesystem::path& content, const std::filesyste
     return 0;
 }
 
-static int PackBundles(const std::filesystem::path& content, const std::filesystem::path& output) {
+static int PackBundles(const std::filesystem::path& content, const std::filesystem::path& output,
+                       const std::filesystem::path& deployment) {
+    std::ifstream settings(deployment, std::ios::binary);
+    if (!settings) throw std::runtime_error("cannot read " + deployment.string());
     engine::Content::SetFolder(content);
+    engine::Content::SetText(Deployment::file, {std::istreambuf_iterator<char>(settings), {}});
     for (const std::string& bundle : pack::Bundles(content).Write(output)) std::cout << "packed " << bundle << '\n';
     return 0;
 }
@@ -51,12 +58,12 @@ int main(int count, char** arguments) {
     const std::string_view command = count > 1 ? arguments[1] : "";
     try {
         if (count == 4 && command == "--tables") return PackTables(arguments[2], arguments[3]);
-        if (count == 4 && command == "--bundles") return PackBundles(arguments[2], arguments[3]);
+        if (count == 5 && command == "--bundles") return PackBundles(arguments[2], arguments[3], arguments[4]);
         if (count == 3 && command == "--print") return PrintFile(arguments[2]);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;
     }
-    std::cerr << "pack --tables CONTENT OUTPUT\npack --bundles CONTENT OUTPUT\npack --print FILE\n";
+    std::cerr << "pack --tables CONTENT OUTPUT\npack --bundles CONTENT OUTPUT DEPLOYMENT\npack --print FILE\n";
     return 2;
 }
