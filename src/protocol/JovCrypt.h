@@ -4,7 +4,9 @@
 // so both must have set the same one. It keeps nothing secret: it only spares a match the simplest of cheats.
 
 #include <cstdint>
+#include <optional>
 #include <span>
+#include <string>
 #include <string_view>
 
 namespace varno::JovCrypt {
@@ -15,5 +17,9 @@ void SetSceneUUID(std::string_view id);
 
 void Encode(std::span<uint8_t> bytes);
 void Decode(std::span<uint8_t> bytes);
+
+// A text that cannot be read at a glance, as Base64; the same in every scene. What no text gives decodes to none.
+std::string EncodeString(std::string_view text);
+std::optional<std::string> DecodeString(std::string_view encoded);
 
 } // namespace varno::JovCrypt

@@ -56,4 +56,25 @@ TEST(JovCrypt, ABadIdChangesNothing) {
     }
 }
 
+TEST(JovCrypt, TextsThereAndBack) {
+    const struct {
+        const char* text;
+        const char* encoded;
+    } cases[] = {
+        {"", ""},
+        {"a", "Ow=="},
+        {"né", "NJnz"},
+        {"aZZZ", "OwAAAA=="}, // ends in bytes that are 0, like the padding
+        {"Titan", "DjMuOzQ="},
+    };
+    JovCrypt::SetSceneUUID("1000");
+    for (const auto& test : cases) {
+        EXPECT_EQ(JovCrypt::EncodeString(test.text), test.encoded);
+        EXPECT_EQ(JovCrypt::DecodeString(test.encoded), test.text);
+    }
+    for (const char* broken : {"Ow", "O", "O!==", "====", "Ow==Ow==", "    "}) {
+        EXPECT_EQ(JovCrypt::DecodeString(broken), std::nullopt) << broken;
+    }
+}
+
 } // namespace
