@@ -53,9 +53,9 @@ private:
 // Builds a table on its own and puts the finished buffer into the one around it, as commands carry their data:
 //
 //     auto data = NestedMessage(*list, [&](auto& builder) { return fb::CreateCMD_AIM_Data(builder, true); });
-//     fb::CreateCMDData(*list, fb::CMDType::AIM, data);
+//     if (!data.IsNull()) fb::CreateCMDData(*list, fb::CMDType::AIM, data);
 //
-// No data when the pool has no builder left.
+// Null when the pool has no builder left. The command is not sent then: without its data it would say something else.
 template<class Build>
 flatbuffers::Offset<flatbuffers::Vector<int8_t>> NestedMessage(flatbuffers::FlatBufferBuilder& outer, Build build) {
     auto inner = FlatBufferBuilderPool::instance().Fetch();

@@ -140,6 +140,19 @@ TEST(BattleMessages, CommandsCarryTheirDataAsABufferOfItsOwn) {
     }
 }
 
+TEST(BattleMessages, WithoutABuilderThereIsNoData) {
+    auto list = FlatBufferBuilderPool::instance().Fetch();
+    std::vector<FlatBufferBuilderPool::AutoHandle> others;
+    while (auto next = FlatBufferBuilderPool::instance().Fetch()) others.push_back(std::move(next));
+    auto aim = [](auto& builder) { return fb::CreateCMD_AIM_Data(builder, true); };
+    EXPECT_TRUE(NestedMessage(*list, aim).IsNull());
+
+    // One is enough for any number of commands.
+    others.pop_back();
+    EXPECT_FALSE(NestedMessage(*list, aim).IsNull());
+    EXPECT_FALSE(NestedMessage(*list, aim).IsNull());
+}
+
 TEST(BattleMessages, WhatIsNoMessageIsNone) {
     LogCapture log;
     EXPECT_FALSE(FlatMessage<fb::SnapshotAck>(std::span<const uint8_t>()));
