@@ -13,7 +13,7 @@ int32_t Round(float value) { return ToInteger(std::floor(value + 0.5f)); }
 
 // The word of a quantiser: its numbers and their widths, lowest bits first.
 template<class T> struct Field {
-    int32_t T::* number;
+    int32_t T::*number;
     int32_t bits;
 };
 
@@ -181,7 +181,7 @@ Quat compressed_quaternion::Save() const {
     auto part = [](int32_t integer) { return static_cast<float>(integer) * (1 / 1023.f) * (2 * maxPart) - maxPart; };
     float a = part(integer_a), b = part(integer_b), c = part(integer_c);
     float square = 1 - a * a - b * b - c * c;
-    if (square < 0) return Quat(1, 0, 0, 0);
+    if (square < 0 || largest > 3) return Quat(1, 0, 0, 0);
     float rest = std::sqrt(square);
     // In the order w, x, y, z.
     if (largest == 0) return Quat(c, rest, a, b);

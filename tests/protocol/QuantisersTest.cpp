@@ -90,6 +90,7 @@ TEST(Quantisers, Rotations) {
         Quat back = quantiser.FromI32ToQuaternion(static_cast<int32_t>(test.word));
         EXPECT_GT(glm::dot(back, test.back), 0.99999f) << back.w << " " << back.x << " " << back.y << " " << back.z;
     }
+    EXPECT_EQ((compressed_quaternion{4, 600, 600, 600}.Save()), Quat(1, 0, 0, 0)) << "there is no fifth part";
 
     // Whatever arrives is a rotation; what the game sends comes back as it was.
     std::mt19937 random(7);
