@@ -21,7 +21,7 @@ struct Body {
     Vec3 position;
     Quat rotation;
     Vec3 velocity;
-    int16_t yaw, pitch;
+    Vec2 view; // yaw and pitch in degrees
 };
 
 template<class Work> void Run(benchmark::State& state, double microseconds, const Work& work) {
@@ -60,7 +60,8 @@ void SnapshotOf100PlayersAnd50VehiclesIntoFloats(benchmark::State& state) {
             auto [yaw, pitch] = JovBitUtility::UnpackInt2Short(record.viewDir);
             bodies[i] = {compressed_64bit_postion().FromI64ToVector(record.Pos),
                          compressed_quaternion().FromI32ToQuaternion(record.quat),
-                         compressed_linear_velocity().FromI32ToVector(record.Velocity), yaw, pitch};
+                         compressed_linear_velocity().FromI32ToVector(record.Velocity),
+                         Vec2(yaw, pitch) / 1000.f * RadiansToDegrees};
         }
         benchmark::DoNotOptimize(bodies.data());
         benchmark::ClobberMemory();
