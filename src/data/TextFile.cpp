@@ -8,8 +8,8 @@ namespace varno {
 TextFile::TextFile(std::vector<uint8_t> file) : bytes(std::move(file)) {
     ByteReader reader(bytes);
     int strings = reader.Read<int>();
-    count = reader.Read<int>();
-    for (int i = 0; i < count && !reader.Failed(); ++i) {
+    int entries = reader.Read<int>();
+    for (int i = 0; i < entries && !reader.Failed(); ++i) {
         int id = reader.Read<int>();
         int languages = reader.Read<int>();
         if (!reader.Failed()) ReadLanguages(id, languages, strings);
@@ -20,8 +20,10 @@ TextFile::TextFile(std::vector<uint8_t> file) : bytes(std::move(file)) {
 void TextFile::ReadLanguages(int id, int offset, int strings) {
     ByteReader reader(bytes);
     reader.MoveTo(offset);
-    int count = reader.Read<int>();
-    for (int i = 0; i < count && !reader.Failed(); ++i) {
+    int languages = reader.Read<int>();
+    if (languages > allLanguages) reader.Fail();
+    const size_t before = texts.size();
+    for (int i = 0; i < languages && !reader.Failed(); ++i) {
         int language = reader.Read<int>();
         ByteReader string(bytes);
         string.MoveTo(strings + reader.Read<int>());
@@ -30,6 +32,7 @@ void TextFile::ReadLanguages(int id, int offset, int strings) {
         if (string.Failed() || !texts.try_emplace(Key(id, language), text).second) ++broken;
     }
     if (reader.Failed()) ++broken;
+    if (texts.size() > before) ++count;
 }
 
 std::string_view TextFile::Find(int id, int language) const {

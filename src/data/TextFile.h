@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/I18NType.h"
+
 #include <cstdint>
 #include <string_view>
 #include <unordered_map>
@@ -15,6 +17,8 @@ namespace varno {
 //   string: its length in 2 bytes, then UTF-8
 class TextFile {
 public:
+    static constexpr int allLanguages = static_cast<int>(I18NType::Italian) + 1;
+
     TextFile() = default;
     explicit TextFile(std::vector<uint8_t> bytes);
     TextFile(TextFile&&) = default;
@@ -26,7 +30,7 @@ public:
     // The number of texts, each in all its languages.
     int Count() const { return count; }
 
-    // Entries that lead out of the file or stand there twice. They are left out.
+    // Entries that lead out of the file, stand there twice or claim more languages than there are. They are left out.
     int Broken() const { return broken; }
 
     // visit(id, language, text), in no order.

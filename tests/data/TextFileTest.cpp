@@ -28,6 +28,12 @@ TEST(TextFile, FindsTextsByIdAndLanguage) {
     TextFile two(File({48, 2, 1001, 24, 1001, 36, 1, 1, 0, 1, 0, 5}, abcAndXy));
     EXPECT_EQ(two.Find(1001, 1), "abc");
     EXPECT_EQ(two.Find(1001, 0), "xy");
+
+    // An id of eight digits is not another text in the next language.
+    TextFile alike(File({48, 2, 1001, 24, 10'001'001, 36, 1, 1, 0, 1, 0, 5}, abcAndXy));
+    EXPECT_EQ(alike.Find(1001, 1), "abc");
+    EXPECT_EQ(alike.Find(10'001'001, 0), "xy");
+    EXPECT_EQ(alike.Find(1001, 0), "");
 }
 
 TEST(TextFile, BrokenEntriesAreMissingTexts) {
@@ -50,4 +56,15 @@ TEST(TextFile, BrokenEntriesAreMissingTexts) {
     TextFile twice(File({36, 1, 1001, 16, 2, 1, 0, 1, 5}, abcAndXy));
     EXPECT_EQ(twice.Find(1001, 1), "abc") << "the first one counts";
     EXPECT_EQ(twice.Broken(), 1);
+}
+
+// Or one wrong number would have every entry read the whole file, and a text would get the strings of its neighbours.
+TEST(TextFile, NoTextHasMoreLanguagesThanTheGame) {
+    std::vector<uint8_t> bytes = File({52, 2, 1001, 24, 1002, 36, 18, 0, 0, 1, 1, 5, 0}, abcAndXy);
+    bytes.resize(1000);
+    TextFile texts(bytes);
+    EXPECT_EQ(texts.Find(1001, 0), "");
+    EXPECT_EQ(texts.Find(1002, 1), "xy");
+    EXPECT_EQ(texts.Broken(), 1);
+    EXPECT_EQ(texts.Count(), 1);
 }
