@@ -16,6 +16,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr int allTries = 3;
+
 // The position of a separator, or npos when there is none past the first character.
 size_t LastInside(std::string_view text, char separator) {
     size_t position = text.rfind(separator);
@@ -25,7 +27,7 @@ size_t LastInside(std::string_view text, char separator) {
 // The error of the last of three tries; none as soon as one succeeds.
 template<class Operation> std::error_code ThreeTries(Operation operation) {
     std::error_code error;
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < allTries; ++i) {
         error.clear();
         operation(error);
         if (!error) break;
@@ -47,6 +49,16 @@ using File = std::unique_ptr<std::FILE, Close>;
 
 // A file that has become shorter while it was read is an error without a number.
 std::error_code LastError() { return {errno != 0 ? errno : EIO, std::generic_category()}; }
+
+std::vector<uint8_t> Read(const std::string& path, std::error_code& error) {
+    const uintmax_t length = fs::file_size(path, error);
+    if (error) return {};
+    std::vector<uint8_t> data(length);
+    File file(std::fopen(path.c_str(), "rb"));
+    if (file && std::fread(data.data(), 1, data.size(), file.get()) == data.size()) return data;
+    error = LastError();
+    return {};
+}
 
 bool Write(const std::string& path, std::span<const uint8_t> data, bool keepRest) {
     std::error_code error = ThreeTries([&](std::error_code& failed) {
@@ -163,16 +175,14 @@ int32_t GetFileLength(const std::string& filePath) {
 
 std::optional<std::vector<uint8_t>> ReadFile(const std::string& filePath) {
     if (!IsFileExist(filePath)) return {};
-    std::vector<uint8_t> data;
-    std::error_code error = ThreeTries([&](std::error_code& failed) {
-        uintmax_t length = fs::file_size(filePath, failed);
-        File file(std::fopen(filePath.c_str(), "rb"));
-        if (!failed) data.resize(length);
-        if (!file || std::fread(data.data(), 1, data.size(), file.get()) != data.size()) failed = LastError();
-        if (!failed && data.empty()) failed = std::make_error_code(std::errc::io_error);
-    });
-    if (!Report("Read File", filePath, error, eFileOperation::E_ReadFile)) return {};
-    return data;
+    for (int i = 0; i < allTries; ++i) {
+        std::error_code error;
+        std::vector<uint8_t> data = Read(filePath, error);
+        if (!data.empty()) return data;
+        if (error) Log::Error("Read File {} Error! Exception = {}", filePath, error.message());
+    }
+    s_delegateOnOperateFileFail(filePath, eFileOperation::E_ReadFile);
+    return {};
 }
 
 bool WriteFile(const std::string& filePath, std::span<const uint8_t> data) { return Write(filePath, data, false); }

@@ -61,7 +61,7 @@ bool IsDirectoryExist(const std::string& directory);
 bool CreateDirectory(const std::string& directory);
 bool DeleteDirectory(const std::string& directory);
 int32_t GetFileLength(const std::string& filePath);
-// None for a missing file, and for an empty one.
+// None for a missing file and for an empty one; neither is written to the log.
 std::optional<std::vector<uint8_t>> ReadFile(const std::string& filePath);
 bool WriteFile(const std::string& filePath, std::span<const uint8_t> data);
 // Writes a part of the data over the beginning of the file and leaves the rest of the file as it is.

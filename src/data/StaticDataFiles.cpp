@@ -374,9 +374,9 @@ void StaticDataManager::LoadLocalData() {
 }
 
 void StaticDataManager::LoadStruct(std::string_view filename, std::vector<uint8_t> data) {
-    auto open = Files::ByRoot().find(FileSystem::EraseExtension(filename));
-    if (open == Files::ByRoot().end()) return; // a file that no table belongs to any more
     std::optional<std::vector<uint8_t>> tables = UnpackFile(std::move(data));
+    auto open = Files::ByRoot().find(FileSystem::EraseExtension(filename));
+    if (tables && open == Files::ByRoot().end()) return; // a file that no table belongs to any more
     int32_t rows = tables ? open->second(*this, *tables) : -1;
     if (rows < 0) {
         Log::Error("====Error: {} is broken", filename);

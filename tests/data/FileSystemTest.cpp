@@ -138,5 +138,5 @@ TEST_F(Files, FailuresAreReported) {
     EXPECT_THAT(failures, testing::ElementsAre(testing::Pair(folder + "none/file", E_WriteFile),
                                                testing::Pair(folder + "empty", E_ReadFile),
                                                testing::Pair(folder + "empty/a", E_CreateDirectory)));
-    EXPECT_EQ(log.Count(Log::Level::Error), 3u);
+    EXPECT_EQ(log.Count(Log::Level::Error), 2u) << "whoever wanted the empty file says what it was for";
 }

@@ -2,6 +2,7 @@
 
 #include "core/settings/SettingManager.h"
 #include "data/JovLocalizationMgr.h"
+#include "data/PhraseUtility.h"
 #include "engine/base/Log.h"
 #include "support/SampleData.h"
 
@@ -136,20 +137,64 @@ TEST_F(StaticData, RowsThatWouldBreakOthersAreLeftOutWithAnError) {
     }
 }
 
+TEST_F(StaticData, GapsThatReadAsZeroAreReportedOnce) {
+    content.Change("FightConfig", json::parse(R"({"parachutingArgs": null, "playerInitData": null})"));
+    content.Change("GameConfig", json::parse(R"({"rankParachute": [{"rank": 1, "baseRid": 5}, {"rank": 1}]})"));
+    content.Change("TFxTitanFirearm", json::parse(R"([{"rid": 72001, "aimModule": {"aimLockTime": 0}}])"));
+    content.Replace("TFxChipDropLib", json::parse(R"([{"rid": 4, "drops": [{}]}, {"rid": 4}])"));
+    content.Replace("Supply", json::parse(R"([{"rid": 2}])"));
+    StaticDataManager& data = Load();
+    EXPECT_EQ(Row(data.GetFightSceneConfig()->PlayerInitData())->CMaxEnergy(), 0);
+    EXPECT_EQ(data.GetRankParachute(1)->BaseRid(), 5);
+    EXPECT_TRUE(data.TryGetTFTitanFirearm(72001));
+    EXPECT_EQ(Each(data.TryGetChipDropLib(4)->Drops()).size(), 1u);
+    EXPECT_FALSE(data.GetSupply(2));
+    for (const char* line : {"no ParachutingArgs", "no PlayerInitData", "RankParachute twice",
+                             "72001 locks its aim in no time", "TFxChipDropLib twice", "Supply 2 has no Art"}) {
+        EXPECT_TRUE(log.Contains(line)) << line;
+    }
+    EXPECT_EQ(log.Lines().size(), 6u);
+}
+
+TEST_F(StaticData, WhatTheLoadCallsFindsTheEarlierFilesAndStartsNoSecondLoad) {
+    content.Replace("Skill", json::parse(R"([{"rid": 9}])"));
+    content.Replace("TFxTitanChip", json::parse(R"([{"rid": 1}, {"rid": 1}])"));
+    int chips = 0;
+    StaticDataManager::Hooks().AddWaferStaticInfo = [&](const fbs::TFxTitanChip&) {
+        ++chips;
+        StaticDataManager::instance().Init();
+        EXPECT_TRUE(StaticDataManager::instance().getSkill(9));
+    };
+    Load().Init();
+    EXPECT_EQ(chips, 2);
+    EXPECT_EQ(log.Count(Log::Level::Error), 1u) << "the second chip has the id of the first";
+}
+
+TEST_F(StaticData, BannedWordsReachTheFilter) {
+    content.Replace("ContrabandWords", json::parse(R"([{"language": "fr"}, {"language": "en", "words": "rust"}])"));
+    Load();
+    std::string text = "rust bucket";
+    EXPECT_TRUE(PhraseUtility::FilterWordSlow(text, '*'));
+    EXPECT_EQ(text, "**** bucket");
+}
+
 TEST_F(StaticData, MissingAndBrokenFilesCostOneLineEach) {
     sample.Use();
     auto path = [&](std::string name) { return sample.folder + "/staticdata/" + name; };
     FileSystem::DeleteFile(path("GameConfig.flat"));
     FileSystem::WriteFile(path("SkillList_FBS.flat"), std::vector<uint8_t>(100, 7));
     FileSystem::CopyFile(path("SoundList_FBS.flat"), path("MvpList_FBS.flat"));
+    FileSystem::WriteFile(path("PackageList_FBS.flat"), {});
+    FileSystem::WriteFile(path("TitanInfoList_FBS.flat"), std::vector<uint8_t>(100, 7)); // it has no table
+    FileSystem::DeleteFile(path("FuelItemList_FBS.flat"));                               // never asked for
     FileSystem::DeleteFile(path("TextResConfig.bin"));
     std::ranges::replace(FileSystem::s_ifsExtractPath, '/', '\\');
 
     StaticDataManager& data = StaticDataManager::instance();
     EXPECT_TRUE(data.IsInitialized());
-    EXPECT_EQ(data.Loaded().files, 67);
-    EXPECT_EQ(log.Count(Log::Level::Error), 3u);
-    EXPECT_TRUE(log.Contains("====Error: "));
+    EXPECT_EQ(data.Loaded().files, 66);
+    EXPECT_EQ(log.Count(Log::Level::Error), 5u);
+    for (const Log::Line& line : log.Lines()) EXPECT_THAT(line.text, testing::StartsWith("====Error: "));
     EXPECT_FALSE(data.GetGameConfig());
     EXPECT_EQ(data.GetLoginNodeLength(), 0);
     EXPECT_EQ(data.getSkillMap().Count(), 0u);
@@ -157,7 +202,7 @@ TEST_F(StaticData, MissingAndBrokenFilesCostOneLineEach) {
 
     EXPECT_EQ(data.GetLocalizationText(710010), "");
     EXPECT_EQ(data.GetLocalizationText(710010), "");
-    EXPECT_EQ(log.Count(Log::Level::Error), 4u);
+    EXPECT_EQ(log.Count(Log::Level::Error), 6u);
 }
 
 TEST_F(StaticData, BuiltInZonesAreReadFromTheSettings) {
