@@ -2,6 +2,7 @@
 
 #include "data/PackedFile.h"
 #include "data/TextFile.h"
+#include "support/SampleData.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -45,25 +46,50 @@ TEST(Content, MistakesNameTheirFileAndRow) {
 }
 
 TEST(Content, FilesHoldWhatWasWritten) {
-    std::filesystem::path folder = testing::TempDir() + "content_test";
-    pack::Content content;
+    SampleData sample;
+    const std::filesystem::path folder = sample.folder;
+    pack::Content& content = sample.content;
     content.Replace("Sound", json::parse(R"([{"id": 7, "path": "Grüße", "volume": 0.5}, {"id": 7}])"));
     content.SetText(5, json::parse(R"({"English": "yes", "German": "ja"})"));
     content.Write(folder);
 
-    std::optional<std::vector<uint8_t>> tables = UnpackFile(Read(folder / "staticdata/SoundList_FBS.flat"));
-    ASSERT_TRUE(tables);
-    pack::Schema schema;
-    EXPECT_EQ(json::parse(schema.Print("SoundList_FBS", *tables)),
+    auto print = [&](const char* file) {
+        return json::parse(pack::PrintTables(file, Read(folder / "staticdata" / file)));
+    };
+    EXPECT_EQ(print("SoundList_FBS.flat"),
               json::parse(R"({"dataList": [{"id": 7, "path": "Grüße", "volume": 0.5}, {"id": 7}]})"));
-    EXPECT_THROW(schema.Print("GameConfig", std::vector<uint8_t>(40, 0xee)), std::runtime_error);
+    EXPECT_EQ(print("TitanInfoList_FBS.flat"), json::object()) << "it has no table, but the game reads it";
+    for (const std::vector<uint8_t>& broken : {PackFile(std::vector<uint8_t>(40, 0xee)), PackFile({}), {}}) {
+        EXPECT_THROW(pack::PrintTables("GameConfig.flat", broken), std::runtime_error);
+    }
 
     TextFile texts(Read(folder / "staticdata/TextResConfig.bin"));
     EXPECT_EQ(texts.Broken(), 0);
     EXPECT_EQ(texts.Find(5, 10), "ja");
     EXPECT_EQ(texts.Find(5, 1), "yes");
     EXPECT_EQ(texts.Find(5, 16), "yes") << "English stands in";
+}
 
-    // Three files have no table. The game still expects to read them.
-    EXPECT_TRUE(UnpackFile(Read(folder / "staticdata/TitanInfoList_FBS.flat")));
+TEST(Content, AFileOfZerosGrowsEightfold) {
+    const std::vector<uint8_t> zeros(8000);
+    const std::vector<uint8_t> file = PackFile(zeros);
+    EXPECT_EQ(file.size(), 1001u);
+    EXPECT_EQ(UnpackFile(file), zeros);
+}
+
+TEST(Content, MistakesInTextsNameTheirFileAndId) {
+    SampleData sample;
+    const std::filesystem::path folder = sample.folder;
+    for (const char* name : {"templates", "staticdata", "texts"}) std::filesystem::create_directories(folder / name);
+    const std::pair<std::string, std::string> cases[] = {
+        {R"({"1O5": "yes"})", "text 1O5: this is no number"},
+        {R"({"5": {"German": "ja"}})", "text 5: it is missing in English"},
+        {R"({"5": {"English": "yes", "Germen": "ja"}})", "text 5: Germen is no language"},
+        {R"({"5": {"English": 7}})", "text 5: "},
+    };
+    for (const auto& [written, mistake] : cases) {
+        std::ofstream(folder / "texts/new.json") << written;
+        EXPECT_THAT([&] { pack::Content{folder}; },
+                    testing::ThrowsMessage<std::runtime_error>(HasSubstr("new.json, " + mistake)));
+    }
 }

@@ -7,6 +7,7 @@
 #include "engine/base/EnumNames.h"
 
 #include <algorithm>
+#include <charconv>
 #include <fstream>
 #include <set>
 #include <stdexcept>
@@ -61,7 +62,18 @@ std::string TableOf(std::string_view file) {
     return std::string(file.substr(0, end == file.npos ? file.rfind('.') : end));
 }
 
+// The files without a table hold an empty one, of any type.
+std::string RootOf(std::string_view file) {
+    return withoutTable.contains(TableOf(file)) ? "Vec3" : std::string(FileSystem::EraseExtension(file));
+}
+
 } // namespace
+
+std::string PrintTables(const fs::path& file, std::vector<uint8_t> bytes) {
+    std::optional<std::vector<uint8_t>> tables = UnpackFile(std::move(bytes));
+    if (!tables) throw std::runtime_error("this is no file of the static data");
+    return Schema().Print(RootOf(file.filename().string()), *tables);
+}
 
 Content::Content(const fs::path& folder) {
     const fs::path templates = folder / "templates";
@@ -70,13 +82,20 @@ Content::Content(const fs::path& folder) {
         if (entry.is_regular_file()) pictures.insert(FileSystem::LowerCase(name.generic_string()));
     }
     for (const fs::path& file : JsonFiles(folder / "staticdata")) tables[file.stem()] = ReadJson(file);
-    for (const fs::path& file : JsonFiles(folder / "texts")) {
-        json read = ReadJson(file);
-        for (const auto& [id, text] : read.items()) {
-            if (texts.contains(std::stoi(id))) {
-                throw std::runtime_error(file.string() + ": text " + id + " is in another file as well");
-            }
-            SetText(std::stoi(id), text);
+    for (const fs::path& file : JsonFiles(folder / "texts")) ReadTexts(file);
+}
+
+void Content::ReadTexts(const fs::path& file) {
+    const json read = ReadJson(file);
+    for (const auto& [name, text] : read.items()) {
+        try {
+            int id = 0;
+            std::from_chars(name.data(), name.data() + name.size(), id);
+            if (std::to_string(id) != name) throw std::runtime_error("this is no number");
+            if (texts.contains(id)) throw std::runtime_error("it is in another file as well");
+            SetText(id, text);
+        } catch (const std::exception& error) {
+            throw std::runtime_error(file.string() + ", text " + name + ": " + error.what());
         }
     }
 }
@@ -107,11 +126,11 @@ void Content::SetText(int id, const json& text) {
         all.fill(text);
         return;
     }
-    if (!text.contains("English")) throw std::runtime_error("text " + std::to_string(id) + " is missing in English");
+    if (!text.contains("English")) throw std::runtime_error("it is missing in English");
     all.fill(text["English"]);
     for (const auto& [name, translated] : text.items()) {
         std::optional<I18NType> language = engine::EnumFromName<I18NType>(name);
-        if (!language) throw std::runtime_error("text " + std::to_string(id) + ": what is " + name + "?");
+        if (!language) throw std::runtime_error(name + " is no language");
         all.at(static_cast<size_t>(*language)) = translated;
     }
 }
@@ -168,13 +187,11 @@ std::vector<std::string> Content::Check() const {
 void Content::Write(const fs::path& folder) const {
     fs::create_directories(folder / "staticdata");
     for (std::string_view file : StaticDataManifest::fileList) {
-        std::string root(file.substr(0, file.rfind('.')));
         std::string table = TableOf(file);
         json content = json::object();
         if (auto found = tables.find(table); found != tables.end()) content = found->second;
-        if (root != table && schema.HasTable(root)) content = {{"dataList", content}};
-        // The files without a table hold an empty one, of any type.
-        WriteFile(folder / "staticdata" / file, PackFile(schema.Build(schema.HasTable(root) ? root : "Vec3", content)));
+        if (RootOf(file).ends_with("List_FBS")) content = {{"dataList", content}};
+        WriteFile(folder / "staticdata" / file, PackFile(schema.Build(RootOf(file), content)));
     }
     WriteFile(folder / "staticdata" / "TextResConfig.bin", BuildTexts());
 }

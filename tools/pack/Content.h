@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/TextFile.h"
 #include "tools/pack/Schema.h"
 
 #include <nlohmann/json.hpp>
@@ -40,9 +41,10 @@ public:
     void Write(const std::filesystem::path& folder) const;
 
 private:
-    static constexpr size_t allLanguages = 17;
+    static constexpr size_t allLanguages = TextFile::allLanguages;
     using Languages = std::array<std::string, allLanguages>; // by I18NType
 
+    void ReadTexts(const std::filesystem::path& file);
     // visit(table, row, where it stands)
     template<typename Visit> void ForEachRow(Visit visit) const;
     std::vector<uint8_t> BuildTexts() const;
@@ -52,5 +54,8 @@ private:
     std::map<int, Languages> texts;
     std::set<std::string> pictures; // and other templates, by their path in small letters
 };
+
+// What a packed file holds, as JSON. Its name says which table that is. Throws std::runtime_error when it is broken.
+std::string PrintTables(const std::filesystem::path& file, std::vector<uint8_t> bytes);
 
 } // namespace varno::pack

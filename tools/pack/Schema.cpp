@@ -77,7 +77,9 @@ std::string Schema::Print(const std::string& table, std::span<const uint8_t> byt
     const reflection::Schema& schema = *reflection::GetSchema(binary.data());
     const reflection::Object& root = *schema.objects()->LookupByKey((nameSpace + table).c_str());
     std::string text;
-    if (!flatbuffers::Verify(schema, root, bytes.data(), bytes.size()) ||
+    // The verifier reads the way to the root before it looks at the size.
+    if (bytes.size() < sizeof(flatbuffers::uoffset_t) ||
+        !flatbuffers::Verify(schema, root, bytes.data(), bytes.size()) ||
         !flatbuffers::GenerateText(*parser, bytes.data(), &text)) {
         throw std::runtime_error("this is no " + table);
     }

@@ -5,7 +5,6 @@
 //                                   and keys in the file DEPLOYMENT
 //   pack --print FILE               prints a .flat file as JSON, or the texts of TextResConfig.bin
 #include "core/Deployment.h"
-#include "data/PackedFile.h"
 #include "data/TextFile.h"
 #include "engine/platform/Content.h"
 #include "tools/pack/Bundles.h"
@@ -28,9 +27,7 @@ static int PrintFile(const std::filesystem::path& path) {
         for (const auto& [key, text] : sorted) std::cout << key.first << ' ' << key.second << ' ' << text << '\n';
         return 0;
     }
-    std::optional<std::vector<uint8_t>> tables = UnpackFile(std::move(bytes));
-    if (!tables) throw std::runtime_error("this is no file of the static data");
-    std::cout << pack::Schema().Print(path.stem(), *tables);
+    std::cout << pack::PrintTables(path, std::move(bytes));
     return 0;
 }
 
