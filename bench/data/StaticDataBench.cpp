@@ -50,6 +50,7 @@ void UseLargeTables() {
         sample.content.Replace(table.name, rows);
     }
     sample.Use();
+    StaticDataManager::DestroyInstance();
 }
 
 // Beside reading, unmasking, unpacking and verifying the same files. May be 2.
@@ -78,7 +79,9 @@ BENCHMARK(LoadEverything)->Iterations(20);
 
 // A row by its id, and a number and a text in it. Must allocate nothing.
 void FindRow(benchmark::State& state) {
+    UseLargeTables();
     const StaticDataManager& data = StaticDataManager::instance();
+    if (!data.getSkill(1'004'999)) std::abort();
     size_t before = bench::Allocations();
     int32_t rid = 1'000'000;
     for (auto _ : state) {
@@ -89,6 +92,6 @@ void FindRow(benchmark::State& state) {
     }
     state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
 }
-BENCHMARK(FindRow);
+BENCHMARK(FindRow)->Iterations(20'000'000);
 
 } // namespace
