@@ -91,6 +91,10 @@ TEST_F(CanvasTest, StandInTheOrderOfCamerasAndDepth) {
     nearToo->Object().MoveFirst();
     nearHigh->Object().SetActive(false);
     EXPECT_EQ(all(), (std::vector{farHigh, nearToo, nearLow, onScreen, &canvas}));
+    // Of two cameras of one depth the younger draws later.
+    far.depth = near.depth;
+    farHigh->depth = -9;
+    EXPECT_EQ(all(), (std::vector{nearToo, nearLow, farHigh, onScreen, &canvas}));
 }
 
 TEST_F(CanvasTest, KeepsWhatDidNotChange) {
@@ -103,6 +107,51 @@ TEST_F(CanvasTest, KeepsWhatDidNotChange) {
     EXPECT_GT(ItemOf(painted).version, old.version);
     EXPECT_EQ(ItemOf(painted).mesh->vertices[0].color[1], 0);
     EXPECT_EQ(ItemOf(painted).toWorld[3].x, 430);
+}
+
+TEST_F(CanvasTest, ACrossFadeLiesOverTheColourAndGivesWayToTheNext) {
+    Image& image = Add<Image>("image", {10, 10});
+    image.SetColor({1, 0, 0, 1});
+    const auto redAfter = [&](double seconds) {
+        Loop::Frame(seconds);
+        return ItemOf(image).mesh->vertices[0].color[0];
+    };
+    image.CrossFade({0.2f, 0.2f, 0.2f, 1}, 0.2f);
+    EXPECT_EQ(redAfter(0.1), 153);
+    image.CrossFade({1, 1, 1, 1}, 0);
+    EXPECT_EQ(redAfter(0), 255);
+    EXPECT_EQ(redAfter(0.2), 255);
+    EXPECT_EQ(image.Color(), Color(1, 0, 0, 1));
+}
+
+TEST_F(CanvasTest, WhatWasResizedWhileHiddenComesBackInItsNewSize) {
+    Image& bar = Add<Image>("bar", {10, 10});
+    Canvas::UpdateAll();
+    bar.Object().SetActive(false);
+    bar.Rect().SetWidth(300);
+    EXPECT_EQ(bar.Mesh().vertices[2].position.x, 150);
+    bar.Rect().SetWidth(200);
+    bar.Object().SetActive(true);
+    EXPECT_EQ(ItemOf(bar).mesh->vertices[2].position.x, 100);
+}
+
+TEST_F(CanvasTest, KeepsItsPlacesWhenAFingerLooksBetweenAChangeAndThePicture) {
+    Image& image = Add<Image>("image", {10, 10});
+    auto& group = root.Add<GroupAlpha>();
+    Loop::Frame(0);
+    Loop::Frame(0);
+    group.SetAlpha(0.5f);
+    EXPECT_EQ(TouchedAt({400, 300}), "image");
+    EXPECT_EQ(Vec2(ItemOf(image).toWorld[3]), Vec2(400, 300));
+}
+
+TEST_F(CanvasTest, OneInsideAnotherIsSeenThroughTheSameCamera) {
+    canvas.SetCamera(&GameObject::Create("camera").Add<Camera>());
+    Canvas& inner = Add<Canvas>("inner", {100, 100});
+    Add<Image>("image", {10, 10}, &inner.Object());
+    Canvas::UpdateAll();
+    EXPECT_EQ(inner.Camera(), canvas.Camera());
+    EXPECT_EQ(TouchedAt({400, 300}), "image");
 }
 
 TEST_F(CanvasTest, MasksAndGroupsCoverWhatIsBelowThem) {

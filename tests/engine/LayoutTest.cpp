@@ -129,6 +129,34 @@ children:
     EXPECT_EQ(rectangle.Height(), line + 10);
 }
 
+TEST_F(LayoutTest, AFittedTextFollowsItsNewWidth) {
+    Text& words = Add<Text>("words", {700, 0});
+    words.SetString("Long enough to need more than a line");
+    words.Object().Add<FitContent>().SetHeight(FitContent::Fit::Preferred);
+    Loop::Frame(0);
+    const float line = words.Rect().Height();
+    words.Rect().SetWidth(100);
+    Loop::Frame(0);
+    EXPECT_GT(words.Rect().Height(), 3 * line);
+}
+
+TEST_F(LayoutTest, ALineMakesRoomForChildrenThatKeepTheirOwnSizes) {
+    auto& list = Add<VerticalGroup>("list", {200, 500});
+    list.SetSizesHeights(false);
+    Rectangle& box = Add("box", {100, 30}, &list.Object());
+    Text& words = Add<Text>("words", {100, 0}, &list.Object());
+    words.Object().Add<FitContent>().SetHeight(FitContent::Fit::Preferred);
+    const Rectangle& last = Add("last", {100, 30}, &list.Object());
+    Loop::Frame(0);
+
+    words.SetString("two\nlines");
+    Loop::Frame(0);
+    EXPECT_NEAR(Place(last).y, 30 + words.PreferredHeight(), 0.01f);
+    box.SetHeight(80);
+    Loop::Frame(0);
+    EXPECT_NEAR(Place(last).y, 80 + words.PreferredHeight(), 0.01f);
+}
+
 TEST_F(LayoutTest, TheGamesOwnGroupsMeasureAndPlaceInOrder) {
     auto& grid = Add<ThreeColumns>("grid", {50, 50});
     grid.SetPadding({1, 0, 2, 0});

@@ -59,6 +59,13 @@ TEST_F(RectangleTest, PositionsDontDriftHoweverOftenTheParentChanges) {
     EXPECT_NEAR(child.AnchoredPosition().x, 8.1f, 1e-4f);
 }
 
+TEST_F(RectangleTest, IsAsLargeAsItWasToldWhateverItWasBefore) {
+    for (const float width : {0.1f, 1e12f, 40.0f}) {
+        panel.SetWidth(width);
+        EXPECT_EQ(panel.Size(), Vec2(width, 300));
+    }
+}
+
 TEST_F(RectangleTest, KeepsItsPlaceInTheWorldOrAmongItsAnchorsUnderAnotherParent) {
     Rectangle& other = Add("other", {100, 100});
     other.SetAnchoredPosition({200, 0});
@@ -105,6 +112,19 @@ TEST_F(RectangleTest, IsSetInFromAnEdge) {
     child.SetInset(Edge::Right, 30, 100);
     child.SetInset(Edge::Bottom, 20, 50);
     EXPECT_EQ(InParent(child), (Area{270, 20, 100, 50}));
+}
+
+TEST_F(RectangleTest, IsSetByItsCornersAndLaidAlongADirection) {
+    Rectangle& child = Add("child", {10, 10}, &panel.Object());
+    child.SetPivot({0, 1});
+    child.SetAnchors({0, 0}, {1, 1});
+    child.SetOffsets({10, 20}, {-30, 1});
+    EXPECT_EQ(InParent(child), (Area{10, 20, 360, 281}));
+
+    for (const Vec2& direction : {Vec2(3, 4), Vec2(-5, 0)}) {
+        child.TurnAlong(direction);
+        EXPECT_LT(glm::length(child.Object().Right() - Vec3(direction / 5.0f, 0)), 1e-5f);
+    }
 }
 
 TEST_F(RectangleTest, FindsWhereAScreenPointMeetsIt) {

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
 #include "engine/ui/Font.h"
 #include "engine/ui/Text.h"
 #include "support/Screens.h"
@@ -133,12 +134,33 @@ TEST_F(TextShownTest, LettersAreDrawnForThePixelsThatShowThem) {
     TheScreen().size = {1600, 1200};
     // An empty pixel stands on both sides.
     EXPECT_NEAR(letterWidth() - 2, 2 * (before - 2), 2);
+
+    // In a canvas inside that one too.
+    text.Object().SetParent(&Add<Canvas>("inner", {200, 100}).Object());
+    Canvas::UpdateAll();
+    TheScreen().size = {800, 600};
+    EXPECT_NEAR(letterWidth(), before, 0.01f);
+}
+
+// How many letters of a text have other corners in the texture than their pictures.
+int32_t Misplaced(Text& text) {
+    const std::vector<Vertex>& corners = text.Mesh().vertices;
+    int32_t misplaced = 0;
+    size_t corner = 0;
+    for (std::string_view rest = text.String(); !rest.empty(); corner += 4) {
+        misplaced += corners.at(corner).uv0 != Vec2(Font::Draw(TakeCharacter(rest), false, text.FontSize()).uv);
+    }
+    return misplaced;
 }
 
 TEST_F(TextShownTest, AllLettersShownAreInTheTexture) {
-    // More than the first texture holds, so that a larger one takes its place.
     text.SetString("Earlier");
+    Text& hidden = Add<Text>("hidden", {200, 100});
+    hidden.SetString("Meanwhile");
     Canvas::UpdateAll();
+    hidden.Object().SetActive(false);
+
+    // More than the first texture holds, and than the larger one that takes its place.
     std::string many;
     for (int32_t i = 0; i < 2000; ++i) {
         const int32_t letter = 0x4E00 + i;
@@ -147,14 +169,12 @@ TEST_F(TextShownTest, AllLettersShownAreInTheTexture) {
     Text& other = Add<Text>("other", {700, 500});
     other.SetString(many);
     Canvas::UpdateAll();
+    hidden.Object().SetActive(true);
     Canvas::UpdateAll();
-    const std::vector<DrawItem>& items = canvas.Drawing().items;
-    ASSERT_EQ(items.size(), 2u);
-    EXPECT_EQ(items[0].texture, items[1].texture);
-    EXPECT_EQ(items[1].mesh->vertices.size(), 8000u);
-    const Vertex& corner = items[0].mesh->vertices[0];
-    const Texture& letters = *items[0].texture;
-    EXPECT_LE(corner.uv0.y * static_cast<float>(letters.height), static_cast<float>(letters.height));
+
+    ASSERT_EQ(canvas.Drawing().items.size(), 3u);
+    for (const DrawItem& item : canvas.Drawing().items) EXPECT_EQ(item.texture, Font::Letters());
+    for (Text* each : {&text, &hidden, &other}) EXPECT_EQ(Misplaced(*each), 0) << each->Object().Name();
 }
 
 TEST_F(TextShownTest, BrokenTextAndStrangeSizesDoNoHarm) {

@@ -41,9 +41,12 @@ void Camera::OnShown() { Cameras().push_back(this); }
 
 void Camera::OnHidden() { std::erase(Cameras(), this); }
 
+bool Camera::DrawsBefore(const Camera& other) const {
+    return std::pair(depth, InstanceId()) < std::pair(other.depth, other.InstanceId());
+}
+
 std::span<Camera* const> Camera::All() {
-    std::ranges::sort(Cameras(), {},
-                      [](const Camera* camera) { return std::pair(camera->depth, camera->InstanceId()); });
+    std::ranges::sort(Cameras(), [](const Camera* a, const Camera* b) { return a->DrawsBefore(*b); });
     return Cameras();
 }
 

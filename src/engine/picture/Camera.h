@@ -12,9 +12,7 @@
 namespace engine {
 
 // Written as [x, y, width, height].
-template<> struct FieldValue<Area> : PlainValue<Area> {
-    static void Read(const Value& from, Area& to, References&);
-};
+template<> struct FieldValue<Area> : PlainValue<Area> { static void Read(const Value& from, Area& to, References&); };
 
 struct Line {
     Vec3 origin;
@@ -55,7 +53,9 @@ public:
 
     // The enabled camera tagged "MainCamera", else the first enabled one.
     static Ref<Camera> Main();
-    // Enabled ones, lowest depth first, among equals the oldest. For walks during which none comes or goes.
+    // The lower depth draws first, among equals the older camera.
+    bool DrawsBefore(const Camera& other) const;
+    // Enabled ones, in that order. For walks during which none comes or goes.
     static std::span<Camera* const> All();
 
 private:

@@ -62,10 +62,9 @@ bool IsBefore(const GameObject& first, const GameObject& second) {
 }
 
 bool DrawnBefore(const Canvas* a, const Canvas* b) {
-    const auto cameraDepth = [](const Canvas* canvas) {
-        return canvas->Camera() ? canvas->Camera()->depth : std::numeric_limits<float>::infinity();
-    };
-    if (cameraDepth(a) != cameraDepth(b)) return cameraDepth(a) < cameraDepth(b);
+    if (a->Camera().Get() != b->Camera().Get()) {
+        return a->Camera() && (!b->Camera() || a->Camera()->DrawsBefore(*b->Camera()));
+    }
     if (a->depth != b->depth) return a->depth < b->depth;
     return a != b && IsBefore(a->Object(), b->Object());
 }
@@ -117,15 +116,18 @@ bool Canvas::SeenAt(Vec2 screenPoint) const {
 }
 
 void Canvas::FillScreen() {
-    const Ref<GameObject> parent = Object().Parent();
-    if (parent && CanvasOf(*parent)) return;
-    const Area screen = ScreenOf(camera);
     const float scale = Scale();
     if (std::exchange(shownScale, scale) != scale) {
         for (Graphic* graphic : graphics) {
             if (graphic) graphic->MarkMesh();
         }
     }
+    const Ref<GameObject> parent = Object().Parent();
+    if (const Canvas* around = parent ? CanvasOf(*parent) : nullptr) {
+        camera = around->camera;
+        return;
+    }
+    const Area screen = ScreenOf(camera);
     Rectangle& rectangle = Rect();
     rectangle.SetSize(screen.Size() / scale);
 
@@ -157,13 +159,12 @@ void Canvas::UpdateAll() {
 void Canvas::Update() {
     // A mesh that is being built asks for it.
     if (!refreshed.empty()) return;
-    const bool moved = treeChanged || std::exchange(moves, Transform::Moves()) != Transform::Moves();
     if (treeChanged) Collect();
     // What changes meanwhile has its turn in the next frame.
     std::swap(changed, refreshed);
     for (Graphic* graphic : refreshed) Refresh(*graphic);
     refreshed.clear();
-    if (!moved) return;
+    if (std::exchange(moves, Transform::Moves()) == Transform::Moves()) return;
     for (size_t i = 0; i < graphics.size(); ++i) {
         if (graphics[i]) drawing.items[i].toWorld = graphics[i]->Object().ToWorld();
     }
@@ -211,7 +212,8 @@ void Canvas::Collect(GameObject& object, Above above) {
         shape->canvas = this;
         shape->place = static_cast<int32_t>(graphics.size());
         shape->maskPlace = mask ? static_cast<int32_t>(maskGraphics.size()) : -1;
-        DrawItem item{.alpha = above.alpha, .mask = above.mask, .objectId = object.InstanceId()};
+        DrawItem item{
+            .toWorld = object.ToWorld(), .alpha = above.alpha, .mask = above.mask, .objectId = object.InstanceId()};
         if (mask) {
             maskGraphics.push_back(shape);
             drawing.masks.push_back({item, above.mask});

@@ -1,7 +1,8 @@
 #pragma once
 
 // The sheet on which a window's graphics lie. It always fills what its camera sees of the screen, and keeps the list of
-// what is to be drawn up to date.
+// what is to be drawn up to date. One inside another is a rectangle like any other there, with that one's camera and
+// scale, but is drawn by itself: masks and group alpha around it don't show on it.
 
 #include "engine/picture/Camera.h"
 #include "engine/ui/Graphic.h"

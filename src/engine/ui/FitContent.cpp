@@ -14,17 +14,22 @@ void FitContent::SetFit(Axis axis, Fit to) {
     if (Shown()) Layout::MarkForRebuild(Rect());
 }
 
+std::optional<float> FitContent::FittingSize(Axis axis) const {
+    const Fit fit = fits[static_cast<size_t>(axis)];
+    if (fit == Fit::None || !Shown()) return {};
+    const SizeWish wish = Layout::WishOf(Rect(), axis);
+    return fit == Fit::Minimum ? wish.minimum : wish.preferred;
+}
+
 void FitContent::OnPlace(Axis axis) {
     if (axis == Axis::Horizontal) driven.Clear();
-    const Fit fit = fits[static_cast<size_t>(axis)];
-    if (fit == Fit::None) return;
+    const std::optional<float> size = FittingSize(axis);
+    if (!size) return;
     driven.Add(Rect(), DrivenSize);
-    const SizeWish wish = Layout::WishOf(Rect(), axis);
-    const float size = fit == Fit::Minimum ? wish.minimum : wish.preferred;
     if (axis == Axis::Horizontal)
-        Rect().SetWidth(size);
+        Rect().SetWidth(*size);
     else
-        Rect().SetHeight(size);
+        Rect().SetHeight(*size);
 }
 
 void FitContent::OnShown() { Layout::MarkForRebuild(Rect()); }

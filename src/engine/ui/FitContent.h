@@ -15,6 +15,8 @@ public:
     Fit Height() const { return fits[1]; }
     void SetWidth(Fit to) { SetFit(Axis::Horizontal, to); }
     void SetHeight(Fit to) { SetFit(Axis::Vertical, to); }
+    // The size that it is about to give, once the content is measured. None where it leaves the size alone.
+    std::optional<float> FittingSize(Axis axis) const;
 
     void OnPlace(Axis axis) override;
     bool SizesItself() const override { return true; }

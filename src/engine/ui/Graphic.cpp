@@ -31,14 +31,28 @@ void Graphic::SetTint(engine::Color to) {
     MarkMesh();
 }
 
+void Graphic::CrossFade(engine::Color to, float seconds) {
+    if (fading) fading->End();
+    const auto show = [this, from = fade, to](float part) {
+        fade = Lerp(from, to, part);
+        MarkMesh();
+    };
+    if (seconds > 0)
+        fading = Tween::Start(0, 1, seconds, {this, show});
+    else
+        show(1);
+}
+
 const Mesh& Graphic::Mesh() {
-    if (!meshStale) return *mesh;
+    // Nobody tells a hidden one of new sizes, scales or letters.
+    if (!meshStale && Shown()) return *mesh;
     meshStale = false;
     ++version;
     mesh->Clear();
     Objects::Guard(this, "BuildMesh", [&] { BuildMesh(*mesh); });
-    if (tint != engine::Color()) {
-        const std::array<uint8_t, 4> factors = ToBytes(tint);
+    for (const engine::Color& over : {tint, fade}) {
+        if (over == engine::Color()) continue;
+        const std::array<uint8_t, 4> factors = ToBytes(over);
         for (Vertex& vertex : mesh->vertices) {
             for (size_t i = 0; i < 4; ++i) vertex.color[i] = static_cast<uint8_t>(vertex.color[i] * factors[i] / 255);
         }
@@ -86,7 +100,7 @@ void Graphic::OnShown() {
     // Whatever lies in a canvas has a rectangle.
     Rect();
     Canvas::MarkTree(Object());
-    MarkLayout();
+    MarkAll();
 }
 
 void Graphic::OnHidden() {

@@ -4,6 +4,7 @@
 // it.
 
 #include "engine/picture/DrawList.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/UIElement.h"
 
 namespace engine {
@@ -15,6 +16,8 @@ public:
     void SetColor(engine::Color to);
     // On top of that, for controls that are pressed or can't be used.
     void SetTint(engine::Color to);
+    // On top of both, for the game: comes evenly, from wherever the last one has got to. White takes it away.
+    void CrossFade(engine::Color to, float seconds);
 
     // Touches meet it instead of what lies behind it.
     bool touchable = true;
@@ -53,6 +56,8 @@ private:
 
     engine::Color color;
     engine::Color tint;
+    engine::Color fade;
+    Ref<Tween> fading;
     // Shared with the draw list.
     std::shared_ptr<engine::Mesh> mesh = std::make_shared<engine::Mesh>();
     uint32_t version = 0;

@@ -34,7 +34,7 @@ public:
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float to);
     // Where filling begins: 0 left or bottom, 1 right or top. Radial: the corner, counted clockwise from the lower
-    // left, or the edge, from the bottom (Radial180) or from the right (Radial360) one.
+    // left, or the edge, counted from the bottom: clockwise for Radial180, the other way round for Radial360.
     int32_t FillOrigin() const { return fillOrigin; }
     void SetFillOrigin(int32_t to) { SetProperty(fillOrigin, to); }
     bool FillClockwise() const { return fillClockwise; }

@@ -23,10 +23,8 @@ void LayoutGroup::OnHidden() {
     Layout::MarkForRebuild(Rect());
 }
 
-void LayoutGroup::OnResized() { MarkForRebuild(); }
-
 void LayoutGroup::MarkForRebuild() {
-    // A layout that resizes a group comes to it in the same pass.
+    // A layout that changes a group comes to it in the same pass.
     if (Shown() && !Layout::Rebuilding()) Layout::MarkForRebuild(Rect());
 }
 

@@ -43,7 +43,6 @@ public:
     // Who overrides one of these calls it first.
     void OnShown() override;
     void OnHidden() override;
-    void OnResized() override;
     void OnMeasure(Axis axis) override;
 
     SizeWish Wish(Axis axis) const final { return wishes[static_cast<size_t>(axis)]; }

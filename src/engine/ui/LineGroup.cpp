@@ -1,5 +1,7 @@
 #include "engine/ui/LineGroup.h"
 
+#include "engine/ui/FitContent.h"
+
 #include <algorithm>
 
 namespace engine {
@@ -17,7 +19,9 @@ DESCRIBE(VerticalGroup, LineGroup) {}
 SizeWish LineGroup::WishOf(const Rectangle& child, Axis axis) const {
     const auto index = static_cast<size_t>(axis);
     if (!sizes[index]) {
-        const float own = axis == Axis::Horizontal ? child.Width() : child.Height();
+        float own = axis == Axis::Horizontal ? child.Width() : child.Height();
+        // One that fits its content does so only after the group has placed it.
+        if (const Ref<FitContent> fit = child.Object().Get<FitContent>()) own = fit->FittingSize(axis).value_or(own);
         return {own, own, 0};
     }
     SizeWish wish = Layout::WishOf(child, axis);

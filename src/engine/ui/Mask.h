@@ -1,6 +1,6 @@
 #pragma once
 
-// Hides whatever lies below its object and outside the shape of the object's graphic. Touches don't get there either.
+// Hides whatever lies below its object and outside the shape of the object's graphic. Touches end at its rectangle.
 
 #include "engine/ui/UIElement.h"
 

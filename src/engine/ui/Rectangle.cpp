@@ -73,7 +73,21 @@ void Rectangle::SetSizeDelta(Vec2 to) {
     Fit(offset);
 }
 
-void Rectangle::SetSize(Vec2 to) { SetSizeDelta(sizeDelta + to - size); }
+void Rectangle::SetSize(Vec2 to) { SetSizeDelta(to - BetweenAnchors()); }
+
+void Rectangle::SetOffsets(Vec2 lower, Vec2 upper) {
+    sizeDelta = Sound(upper - lower);
+    Fit(Sound(lower + sizeDelta * pivot));
+}
+
+void Rectangle::TurnAlong(Vec2 direction) {
+    Object().SetLocalEuler({0, 0, std::atan2(direction.y, direction.x) / DegreesToRadians});
+}
+
+Vec2 Rectangle::BetweenAnchors() const {
+    const Rectangle* above = Above();
+    return above ? above->size * (anchorMax - anchorMin) : Vec2(0);
+}
 
 void Rectangle::Fit(std::optional<Vec2> offset) {
     const Rectangle* above = Above();
@@ -90,6 +104,8 @@ void Rectangle::Fit(std::optional<Vec2> offset) {
 }
 
 void Rectangle::TellResized() {
+    // A layout that resizes a rectangle comes to it in the same pass.
+    if (Shown() && !Layout::Rebuilding()) Layout::MarkForRebuild(*this);
     // Whoever hears of it may add and move objects.
     const GameObject& object = Object();
     for (size_t i = 0; i < object.Components().size(); ++i) {

@@ -65,6 +65,10 @@ public:
 
     // Anchors it to one edge of the parent, at this distance inside it and with this size across.
     void SetInset(Edge edge, float distance, float across);
+    // Puts its lower left and upper right corners so far from their anchors.
+    void SetOffsets(Vec2 lower, Vec2 upper);
+    // Lays its x axis along a direction in its parent's plane.
+    void TurnAlong(Vec2 direction);
 
     // None at the top of a canvas.
     Ref<Rectangle> Parent() const { return Above(); }
@@ -98,6 +102,7 @@ private:
     static void OnTreeChanged(GameObject* parent);
 
     Rectangle* Above() const;
+    Vec2 BetweenAnchors() const;
     // Follows the parent's size. The anchored position is the one given, or comes from where the object stands.
     void Fit(std::optional<Vec2> offset);
     void TellResized();

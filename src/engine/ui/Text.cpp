@@ -53,12 +53,16 @@ SizeWish Text::Wish(Axis axis) const {
 Shared<Texture> Text::ShownTexture() const { return Font::Letters(); }
 
 void Text::BuildMesh(engine::Mesh& to) {
-    const Shared<Texture> letters = Font::Letters();
+    Shared<Texture> letters = Font::Letters();
     AddLetters(to);
     if (letters == Font::Letters()) return;
-    // The texture was full and gave way to a larger one, of which all texts that are shown need their part.
-    to.Clear();
-    AddLetters(to);
+    // The texture was full and gave way to a larger one, of which all texts that are shown need their part. That one
+    // may be full too, but they don't grow without end.
+    for (int32_t tries = 0; tries < 4 && letters != Font::Letters(); ++tries) {
+        letters = Font::Letters();
+        to.Clear();
+        AddLetters(to);
+    }
     for (const Ref<Text>& text : Objects::FindAll<Text>()) {
         if (text != this) text->MarkMesh();
     }
