@@ -1,6 +1,7 @@
 #include "app/Window.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
 #include "engine/loop/Loop.h"
 #include "engine/picture/Picture.h"
 #include "engine/platform/Input.h"
@@ -8,7 +9,7 @@
 #include <SDL2/SDL.h>
 
 #include <algorithm>
-#include <cmath>
+#include <utility>
 
 using namespace engine;
 
@@ -38,9 +39,7 @@ int32_t ToKey(SDL_Keycode code) {
     }
 }
 
-int32_t Scaled(int32_t value, int32_t from, int32_t to) {
-    return std::max(1, static_cast<int32_t>(int64_t(value) * to / std::max(1, from)));
-}
+int32_t Scaled(int32_t pixels, float by) { return std::max(1, RoundToInt(static_cast<float>(pixels) * by)); }
 
 } // namespace
 
@@ -78,12 +77,18 @@ Screen::Size Window::PixelSize() const {
 }
 
 void Window::FollowSize() {
-    // Where the game asked for a smaller picture than the display, it stays smaller by as much.
+    // Where the game asked for a smaller picture than the display, it stays smaller by as much. That is taken only from
+    // sizes that the game wrote: a border is dragged pixel by pixel, and the rounding would add up.
     Screen& screen = TheScreen();
+    if (screen.size != followed) fineness = float(screen.size.width) / float(std::max(1, screen.native.width));
     const Screen::Size now = PixelSize();
-    screen.size = {Scaled(screen.size.width, screen.native.width, now.width),
-                   Scaled(screen.size.height, screen.native.height, now.height)};
+    screen.size = followed = {Scaled(now.width, fineness), Scaled(now.height, fineness)};
     screen.native = now;
+}
+
+void Window::SetMinimized(bool to) {
+    // A window is also "restored" when it no longer fills the desktop.
+    if (std::exchange(minimized, to) != to) Loop::Pause(to);
 }
 
 void Window::Listen() {
@@ -124,9 +129,10 @@ void Window::Take(const SDL_Event& event) {
         case SDL_WINDOWEVENT_FOCUS_LOST:
             return Loop::Focus(false);
         case SDL_WINDOWEVENT_MINIMIZED:
-            return Loop::Pause(true);
+            return SetMinimized(true);
         case SDL_WINDOWEVENT_RESTORED:
-            return Loop::Pause(false);
+        case SDL_WINDOWEVENT_MAXIMIZED:
+            return SetMinimized(false);
         default:
             return;
         }
@@ -134,7 +140,11 @@ void Window::Take(const SDL_Event& event) {
     case SDL_MOUSEMOTION:
         // Fingers come as fingers.
         if (event.motion.which == SDL_TOUCH_MOUSEID) return;
-        return Input::ReportMove(Input::Mouse, mousePlace(event.motion.x, event.motion.y));
+        Input::ReportMove(Input::Mouse, mousePlace(event.motion.x, event.motion.y));
+        if (event.motion.state & SDL_BUTTON_RMASK) {
+            Input::ReportMove(Input::RightMouse, mousePlace(event.motion.x, event.motion.y));
+        }
+        return;
     case SDL_MOUSEBUTTONDOWN:
         if (isPress()) Input::ReportPress(button(), mousePlace(event.button.x, event.button.y));
         return;

@@ -24,12 +24,17 @@ private:
     Window() = default;
     engine::Screen::Size PixelSize() const;
     void FollowSize();
+    void SetMinimized(bool to);
     void Take(const SDL_Event& event);
-    // From the window's own units, which count from the upper left corner, to pixels of the picture.
+    // From fractions of the window, counted from its upper left corner, to pixels of the picture.
     engine::Vec2 ToPicture(float x, float y) const;
 
     SDL_Window* window = nullptr;
     void* context = nullptr;
+    // The size that the picture was last given here, and its pixels on one of the window.
+    engine::Screen::Size followed;
+    float fineness = 1;
+    bool minimized = false;
 };
 
 } // namespace varno
