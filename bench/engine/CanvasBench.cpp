@@ -16,7 +16,7 @@ using bench::Best;
 
 namespace {
 
-// Ten columns of a hundred rows, a picture and a text in each.
+// Ten columns of fifty rows, a picture and a text in each.
 struct Screen {
     Screen() {
         for (int column = 0; column < 10; ++column) {
@@ -57,10 +57,19 @@ void FrameOf1000StillGraphics(benchmark::State& state) {
     Screen screen;
     const double look = Best(50, 100, [&] { benchmark::DoNotOptimize(LookAt(screen.canvas.Drawing())); });
     const double still = Best(50, 100, [] { Loop::Frame(0.02); });
+    // In a match something always moves behind the screen, and then the canvas reads its places again.
+    GameObject& walker = GameObject::Create("walker");
+    const double inMatch = Best(50, 100, [&] {
+        walker.Move({1, 0, 0});
+        Loop::Frame(0.02);
+    });
+    walker.Destroy();
+    Loop::Frame(0);
     const size_t before = bench::Allocations();
     for (auto _ : state) Loop::Frame(0.02);
     state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
     state.counters["ratio"] = (still - empty) / look;
+    state.counters["ratioInMatch"] = (inMatch - empty) / look;
 }
 BENCHMARK(FrameOf1000StillGraphics);
 
