@@ -5,6 +5,7 @@
 
 #include "protocol/ModelIds.h"
 #include "protocol/ParseMessage.h"
+#include "protocol/ProxyModelIndex.h"
 #include "proxymodel/ProxyModelHandlerBase.h"
 
 #include <fmt/core.h>
@@ -19,12 +20,6 @@ using common_pb::PMValueDTO;
 
 // ---- Reading what is sent whole. An error leaves the model out, and the one before it stays.
 
-// Servers send an empty value rather than none.
-template<class Sent> const PMValueDTO& ValueIn(const Sent& sent) {
-    if (!sent.has_value()) throw GameError(fmt::format("no value for the field {} of a model", sent.fieldindex()));
-    return sent.value();
-}
-
 template<class Record> Shared<Record> ReadRecord(int32_t firstId, const PMFields& fields);
 
 template<class Message> Whole<Message> ReadWhole(const std::string& bytes) {
@@ -33,8 +28,9 @@ template<class Message> Whole<Message> ReadWhole(const std::string& bytes) {
     return std::move(message);
 }
 
-template<class Map, class Key, class Value> void AddOnce(Map& map, Key key, const Value& value) {
-    if (!map.Add(key, value)) throw GameError(fmt::format("twice in a model: the key {}", key));
+// The error goes to the log, so it does not name the key: that may be the id of an account.
+template<class Map, class Key, class Value> void AddOnce(Map& map, int32_t id, Key key, const Value& value) {
+    if (!map.Add(key, value)) throw GameError(fmt::format("a key is twice in the field {} of a model", id));
 }
 
 inline void ReadField(int32_t& field, int32_t id, const PMValueDTO& value) { field = value.vint(); }
@@ -59,11 +55,11 @@ void ReadField(WithAttachment<T, Message>& field, int32_t id, const PMValueDTO& 
 // Maps and collections come entry by entry.
 template<class Key> void ReadField(OrderedMap<Key, int32_t>& map, int32_t id, const PMValueDTO& value) {
     if (value.vints_size() < 2) throw GameError("an entry of a model lacks its key or its value");
-    AddOnce(map, static_cast<Key>(value.vints(0)), value.vints(1));
+    AddOnce(map, id, static_cast<Key>(value.vints(0)), value.vints(1));
 }
 template<class Record> void ReadField(Elements<Record>& elements, int32_t id, const PMValueDTO& value) {
     const Shared<Record> record = ReadRecord<Record>(id + 1, value.data());
-    AddOnce(elements, KeyOf(*record), record);
+    AddOnce(elements, id, KeyOf(*record), record);
 }
 template<class Record> void ReadField(Shared<Record>& record, int32_t id, const PMValueDTO& value) {
     record = ReadRecord<Record>(id + 1, value.data());
@@ -73,7 +69,7 @@ template<class Record> Shared<Record> ReadRecord(int32_t firstId, const PMFields
     const Shared<Record> record = MakeShared<Record>();
     for (const auto& each : fields) {
         VisitField(*record, each.fieldindex() - firstId, [&](auto& field, int32_t within) {
-            if (within == 0) ReadField(field, each.fieldindex(), ValueIn(each));
+            if (within == 0) ReadField(field, each.fieldindex(), each.value());
         });
     }
     return record;
@@ -121,33 +117,34 @@ private:
 
     template<class Field> void Apply(Field& field) {
         event.oldValue = field;
-        ReadField(field, update.fieldindex(), ValueIn(update));
+        ReadField(field, update.fieldindex(), NewValue());
         if constexpr (std::is_arithmetic_v<Field> || std::is_same_v<Field, std::string>) event.Value = field;
     }
     template<class T, class Message> void Apply(WithAttachment<T, Message>& field) {
+        event.attachData = ReadWhole<Message>(update.attach()); // first: a broken one must change nothing
         Apply(field.value);
-        event.attachData = ReadWhole<Message>(update.attach());
     }
     // Always sets the entry, whatever way the update names. Only a new model has fewer.
     template<class Key> void Apply(OrderedMap<Key, int32_t>& map) {
         const Key key = static_cast<Key>(LastKey());
         if (const int32_t* before = map.Find(key)) event.oldValue = *before;
-        map[key] = ValueIn(update).vint();
+        map[key] = NewValue().vint();
     }
     template<class Record> void Apply(Elements<Record>& elements) {
         const int32_t firstId = update.fieldindex() + 1;
         if (update.way() == common_pb::PMUpdatePackDTO::ADD) {
-            const Shared<Record> record = ReadRecord<Record>(firstId, ValueIn(update).data());
+            const Shared<Record> record = ReadRecord<Record>(firstId, NewValue().data());
             event.oldValue = std::exchange(elements[KeyOf(*record)], record);
             event.attachData = record;
         } else if (update.way() == common_pb::PMUpdatePackDTO::REMOVE) {
             event.oldValue = event.attachData = elements.Get(LastKey());
             elements.Remove(LastKey());
         } else if (update.way() == common_pb::PMUpdatePackDTO::UPDATE) {
+            const PMValueDTO& all = NewValue();
             elements.Clear();
-            for (const PMValueDTO& each : ValueIn(update).data2()) {
+            for (const PMValueDTO& each : all.data2()) {
                 const Shared<Record> record = ReadRecord<Record>(firstId, each.data());
-                AddOnce(elements, KeyOf(*record), record);
+                AddOnce(elements, update.fieldindex(), KeyOf(*record), record);
                 event.attachData = record;
             }
         }
@@ -162,6 +159,20 @@ private:
         } else {
             return field;
         }
+    }
+
+    // A value that is left out is an empty one. Not so in a match, where that would be somebody's health at 0.
+    const PMValueDTO& NewValue() const {
+        if (!update.has_value() && IsOfMatch(update.fieldindex())) {
+            throw GameError(fmt::format("no value for the field {} of a model", update.fieldindex()));
+        }
+        return update.value();
+    }
+    static bool IsOfMatch(int32_t id) {
+        using Id = ProxyModelIndex;
+        const int32_t model = id / 1000 * 1000 + 1;
+        return model == Id::FightScenePM || model == Id::FightPlayerPM || model == Id::MatchScenePM ||
+               model == Id::TitanScenePM || model == Id::VarnoScenePM;
     }
 
     int32_t KeyAt(int32_t depth) const {

@@ -153,7 +153,6 @@ TEST_F(Mirror, ChangesOfAMapSetOneEntryWhateverTheirWay) {
 }
 
 TEST_F(Mirror, CollectionsAreAddedToTakenFromAndMadeAnew) {
-
     auto withItem = [&](int32_t uid, int32_t count) {
         return fmt::format(
             "data {{ fieldIndex: 22066 value {{ vInt: {} }} }} data {{ fieldIndex: 22068 value {{ vInt: {} }} }}", uid,
@@ -282,8 +281,7 @@ TEST_F(Mirror, ABrokenChangeLeavesThoseBeforeIt) {
         "fieldIndex: 20028 value { vInt: 1 }",                       // no key
         "fieldIndex: 20009 value { vInt: 1 }",                       // nor here
         "fieldIndex: 20026 way: REMOVE",                             // nor here
-        "fieldIndex: 20020 value {} attach: '\\x08'",                // half a message
-        "fieldIndex: 20014",                                         // no value
+        "fieldIndex: 20020 value { vBool: true } attach: '\\x08'",   // half a message
         "fieldIndex: 20026 way: UPDATE value { data2 {} data2 {} }", // one key twice
     };
     int32_t level = 0;
@@ -295,6 +293,21 @@ TEST_F(Mirror, ABrokenChangeLeavesThoseBeforeIt) {
             << change;
         EXPECT_EQ(told.size(), 1u) << change;
         EXPECT_EQ(models.PlayerPM()->level, level) << change;
+    }
+    EXPECT_FALSE(models.PlayerPM()->signGetItemTrigger) << "what nobody was told has not happened";
+}
+
+TEST_F(Mirror, AMissingValueIsAnEmptyOneExceptInAChangeOfTheMatch) {
+    Push(20001, {"fieldIndex: 20005", "fieldIndex: 20048", "fieldIndex: 20013 value { vInt: 12 }"});
+    EXPECT_EQ(models.PlayerPM()->level, 12);
+    EXPECT_EQ(Change("fieldIndex: 20013").Value.Get<int32_t>(), 0);
+    EXPECT_EQ(Change("fieldIndex: 29006 attach: '\\x08\\x05'").attachData.Get<pb::GetChestDTO>()->chestid(), 5);
+
+    Push(22001, {"fieldIndex: 22002", armedPlayer});
+    Change("fieldIndex: 22028 curs: 12 value { vInt: 90 }");
+    for (const char* change : {"fieldIndex: 22028 curs: 12", "fieldIndex: 22006 way: UPDATE"}) {
+        EXPECT_THROW(Change(change), GameError) << change;
+        EXPECT_EQ(models.FightScenePM()->remotePlayers.Get(12)->hp, 90) << change;
     }
 }
 

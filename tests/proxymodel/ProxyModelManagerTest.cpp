@@ -71,6 +71,15 @@ TEST(ProxyModelManager, WhatIsNoMessageCostsALine) {
     }
 }
 
+// The keys of friends and of a team are the ids of their accounts.
+TEST(ProxyModelManager, TheLogNamesTheFieldThatHasAKeyTwiceAndNotTheKey) {
+    const std::string member = "fieldIndex: 28004 value { data { fieldIndex: 28005 value { vInt: 7654321 } } }";
+    LogCapture log;
+    Receive(wholeModels, WholeModel(28001, {member, member}).SerializeAsString());
+    EXPECT_TRUE(log.Contains("28004"));
+    EXPECT_FALSE(log.Contains("7654321"));
+}
+
 TEST(ProxyModelUpdateListener, ClearLeavesThoseReserved) {
     Listener a, b, c, never;
     ProxyModelUpdateListener listener;

@@ -16,8 +16,8 @@ namespace duskmoray {
 struct GameSystemPM {
     static constexpr int32_t cacheId = 1001;
 
-    WithAttachment<int32_t, common_pb::StatusCodeParams>
-        status; // a row of the error table, and what to put in its text
+    // A row of the error table, and what to put in its text.
+    WithAttachment<int32_t, common_pb::StatusCodeParams> status;
     int32_t ping = 0;
 };
 
