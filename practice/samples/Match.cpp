@@ -1,5 +1,7 @@
 #include "practice/samples/Samples.h"
 
+#include <fmt/core.h>
+
 namespace practice {
 
 void AddMatch(Account& account) {
@@ -93,9 +95,10 @@ void AddMatch(Account& account) {
         .forceParachutePos = Vec3(1200, 300, 1200),
     };
 
+    const std::string teams = fmt::format("teams {{ member: {} }} teams {{ teamIndex: 1 member: 12 }}", player.uid);
     account.titanFight = TitanScenePM{
         .fightCountdown = 600,
-        .teamData = Text<pb::TitanTeamDataDTO>("teams { member: 1 } teams { teamIndex: 1 member: 12 }"),
+        .teamData = Text<pb::TitanTeamDataDTO>(teams.c_str()),
         .strongHolds =
             ByKey<StrongHoldPM>({{.uid = 1, .status = -1}, {.uid = 2, .status = 1, .currentTeamBProgress = 1}}),
     };
