@@ -2,6 +2,7 @@
 // the same message, and is to stay below 3 for a whole player and below 5 for a change; "allocations" is to be 0.
 #include "bench/Measure.h"
 
+#include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 
 #include <benchmark/benchmark.h>
@@ -98,18 +99,20 @@ struct Listener : Trackable {
     int32_t sum = 0;
 };
 
-void AChangeWithAListener(benchmark::State& state) {
+// Of a number, to which these keys lead.
+void MeasureAChange(benchmark::State& state, int32_t cacheId, int32_t field, const std::vector<int32_t>& keys) {
     common_pb::PMUpdatesDTO message;
     auto& pack = *message.add_updates();
-    pack.set_cacheid(ProxyModelIndex::PlayerPM);
+    pack.set_cacheid(cacheId);
     auto& update = *pack.add_updates();
-    update.set_fieldindex(ProxyModelIndex::PlayerPM_level);
+    update.set_fieldindex(field);
+    update.mutable_curs()->Assign(keys.begin(), keys.end());
     update.mutable_value()->set_vint(12);
     const std::string bytes = message.SerializeAsString();
 
     Listener listener;
     auto& models = ProxyModelManager::instance();
-    models.varnoProxyModelHandler().OnChange(ProxyModelIndex::PlayerPM_level).Add(&listener, &Listener::OnChange);
+    models.varnoProxyModelHandler().OnChange(field).Add(&listener, &Listener::OnChange);
     const Packet& packet = Received(3, bytes);
     auto mirror = [&] { models.HandleMessage(packet); };
     state.counters["times parsing"] = bench::Best(50, 1000, mirror) / Parsing<common_pb::PMUpdatesDTO>(bytes);
@@ -118,6 +121,22 @@ void AChangeWithAListener(benchmark::State& state) {
     state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
     benchmark::DoNotOptimize(listener.sum);
 }
+
+void AChangeWithAListener(benchmark::State& state) {
+    MeasureAChange(state, ProxyModelIndex::PlayerPM, ProxyModelIndex::PlayerPM_level, {});
+}
 BENCHMARK(AChangeWithAListener);
+
+// One of a hundred players has fired.
+void AChangeDeepInAMatch(benchmark::State& state) {
+    auto& players = ProxyModelManager::instance().varnoProxyModelHandler().FightScenePM()->remotePlayers;
+    for (int32_t uid = 1; uid <= 100; ++uid) {
+        players[uid] = MakeShared<RemoteFightPlayerPM>(uid);
+        players[uid]->weaponSlot[1] = MakeShared<WeaponPM>(1);
+    }
+    MeasureAChange(state, ProxyModelIndex::FightScenePM,
+                   ProxyModelIndex::FightScenePM_remotePlayers_weaponSlot_rest_ammo, {42, 1});
+}
+BENCHMARK(AChangeDeepInAMatch);
 
 } // namespace
