@@ -76,7 +76,7 @@ private:
     int32_t m_index = 0;
     // Counts the calls of Refresh. One that comes from inside another takes over from it.
     int32_t m_bindings = 0;
-    const Class* cellType = nullptr;
+    const Class* cellType = &Class::Of<UICell>();
 };
 
 } // namespace varno

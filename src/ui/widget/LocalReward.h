@@ -17,7 +17,7 @@ struct LocalRewardWithOutQuality : TemplateForCell {
     EItemResType type = EItemResType::ParachuteBase;
 };
 
-struct LocalReward final : LocalRewardWithOutQuality {
+struct LocalReward : LocalRewardWithOutQuality {
     int32_t quality = 0;
     Color GetQualityColor() const;
 };

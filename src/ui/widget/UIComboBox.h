@@ -55,7 +55,7 @@ private:
     Ref<UIGridAdapter> gridAdapter;
     bool autoApply = true;
 
-    const Class* cellType = nullptr;
+    const Class* cellType = &Class::Of<UITextComboBoxCell>();
     int32_t capacity = 0;
     bool isOpened = false;
     Ref<UIComboBoxCell> activeCell;

@@ -121,6 +121,12 @@ TEST_F(GridAdapterTest, ACellThatCannotWorkLeavesNothingBehind) {
     EXPECT_THAT(Refresh(std::vector{1, 2}), ElementsAre("0+", "01", "1+", "12"));
 }
 
+TEST_F(GridAdapterTest, ToldOfNoClassItTakesTheCellsAsTheyAre) {
+    grid.dynamicCell->Add<LoggingCell>();
+    static_cast<UIComponent&>(adapter).Initialize(window);
+    EXPECT_THAT(Refresh(std::vector{7}), ElementsAre("0+", "07"));
+}
+
 TEST_F(GridAdapterTest, ALongListIsShownLineByLine) {
     grid.SetUseInfinite(true);
     grid.SetConstraintCount(1);

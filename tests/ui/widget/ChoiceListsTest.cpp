@@ -1,7 +1,7 @@
 // Drop-down lists and the plain cells of lists.
 #include "core/settings/SettingManager.h"
 #include "engine/base/Log.h"
-#include "ui/touch/UIEventListener.h"
+#include "ui/MonoExtension.h"
 #include "ui/widget/ComboCell.h"
 #include "ui/widget/SimpleStringCell.h"
 #include "ui/widget/UIComboBox.h"
@@ -52,7 +52,11 @@ TEST_F(ChoiceListsTest, ADropDownListIsOpenUntilSomethingIsChosen) {
 }
 
 TEST_F(ChoiceListsTest, ATouchElsewhereClosesTheListAndCountsThere) {
-    Fill(Start<UIComboBox>("Weapons"), {std::string("Slingshot"), std::string("Stone")});
+    // Initialised like any other component, it shows texts.
+    UIComboBox& box = Find<UIComboBox>("Weapons");
+    InitializeSafely(&box, window);
+    Fill(box, {std::string("Slingshot"), std::string("Stone")});
+    EXPECT_EQ(Chosen(), "Slingshot");
     int32_t clicks = 0;
     UIEventListener::Get(&Play::Find("Units"))
         ->SetEvent(UIEventType::PointerClick, Callback<UIEvent*>(&Play::Find("Units"), [&](UIEvent*) { ++clicks; }));
