@@ -39,8 +39,12 @@ public:
     static Ref<T> CreateWindow() {
         UIWindowManager& manager = UIWindowManager::instance();
         if (instance && !instance->Doomed()) return instance;
-        const Ref<UIWindow> window = manager.GetWindow(T::windowPath);
-        return instance = manager.AddMainComponent<T>(window ? window : manager.CreateWindow(T::windowPath, true));
+        Ref<UIWindow> window = manager.GetWindow(T::windowPath);
+        if (!window) window = manager.CreateWindow(T::windowPath, true);
+        // Before its Init, in which its widgets may ask for it.
+        instance = window ? &window->Object().template Add<T>() : nullptr;
+        if (!manager.InitializeMain(window, instance)) instance = nullptr;
+        return instance;
     }
 
     static inline Ref<T> instance;

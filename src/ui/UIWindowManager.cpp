@@ -56,10 +56,15 @@ Ref<UIWindow> UIWindowManager::CreateWindow(std::string_view windowPath, bool is
 Ref<UIComponent> UIWindowManager::AddMainComponent(const Ref<UIWindow>& window, const Class& type) {
     if (!window) return {};
     const Ref<UIComponent> component(dynamic_cast<UIComponent*>(window->Object().Add(type).Get()));
+    return InitializeMain(window, component) ? component : nullptr;
+}
+
+bool UIWindowManager::InitializeMain(const Ref<UIWindow>& window, const Ref<UIComponent>& component) {
     if (component) component->Initialize(window);
-    if (component && component->IsInitialized()) return component;
+    // One that failed is given up, and so is one that has closed its window already.
+    if (Alive(&component)) return true;
     CloseWindow(window);
-    return {};
+    return false;
 }
 
 Ref<UIComponent> UIWindowManager::OpenWindow(const Class& type, std::string_view windowPath,

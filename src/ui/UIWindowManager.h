@@ -36,6 +36,8 @@ public:
     template<class T> Ref<T> AddMainComponent(const Ref<UIWindow>& window) {
         return As<T>(AddMainComponent(window, Class::Of<T>()));
     }
+    // The same for a component that stands there already. False when the window is closed.
+    bool InitializeMain(const Ref<UIWindow>& window, const Ref<UIComponent>& component);
 
     // Forced, it is created when it isn't open.
     Ref<UIWindow> GetWindow(std::string_view windowPath, bool bForce = false);

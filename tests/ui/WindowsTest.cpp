@@ -71,6 +71,27 @@ public:
 };
 DESCRIBE(Badge, UIComponent) {}
 
+// Has to leave as soon as it has come.
+class Fleeting final : public UIComponent {
+protected:
+    void OnEndOfInit() override { UIWindowManager::instance().CloseWindow(m_window); }
+};
+DESCRIBE(Fleeting, UIComponent) {}
+
+// Asks for itself while it is being made, as its widgets may.
+class OnlyOne final : public SingleWindow<OnlyOne> {
+public:
+    static constexpr std::string_view windowPath = "A";
+    Ref<OnlyOne> found;
+
+protected:
+    bool Init() override {
+        if (Object().GetAll<OnlyOne>().size() == 1) found = CreateWindow();
+        return true;
+    }
+};
+DESCRIBE(OnlyOne, UIComponent) {}
+
 class Windows : public testing::Test, protected TestWindows {
 protected:
     Windows() {
@@ -134,6 +155,12 @@ TEST_F(Windows, ScreensOpenThemselves) {
 
     ASSERT_TRUE(manager.GetWindow("B", true));
     EXPECT_FALSE(SelfOpening::CreateWindow("B")) << "that window has another screen";
+}
+
+TEST_F(Windows, AScreenOfWhichThereIsOneIsThereForItsOwnInit) {
+    const Ref<OnlyOne> screen = OnlyOne::CreateWindow();
+    EXPECT_EQ(screen->found, screen);
+    EXPECT_EQ(screen->Object().GetAll<OnlyOne>().size(), 1u);
 }
 
 TEST_F(Windows, ScreensOfRoomsAboveOpenByName) {
@@ -201,6 +228,9 @@ TEST_F(Windows, MayEndWhileTheyOpen) {
     Content::SetText("templates/A.yaml", "{ use: Widgets/Window, children: [{ components: [Badge] }] }");
     Badge::appearing = [this](const Ref<UIWindow>& window) { manager.CloseWindow(window); };
     EXPECT_FALSE(manager.OpenWindow<Panel>("A"));
+    EXPECT_EQ(Opened(), "");
+
+    EXPECT_FALSE(manager.OpenWindow<Fleeting>("B"));
     EXPECT_EQ(Opened(), "");
 
     // Another one of the same template is there first.

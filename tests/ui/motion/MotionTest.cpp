@@ -144,6 +144,10 @@ TEST(ShowCharacter, HasOneCameraAtATime) {
     EXPECT_TRUE(camera->Enabled());
 
     show.CreateCamera(second);
+    ShowCharacter::EnableUIShowCamera(false);
+    EXPECT_FALSE(second->Enabled()) << "though the first one is there until the end of the frame";
+    ShowCharacter::EnableUIShowCamera(true);
+    EXPECT_TRUE(second->Enabled());
     Loop::Frame(0);
     EXPECT_FALSE(camera);
     EXPECT_TRUE(rig && second);
