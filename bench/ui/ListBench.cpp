@@ -1,10 +1,10 @@
-// A finger that scrolls a list up and down, for each frame of it. "ratio" compares 10,000 rows with 10 and is to be 1,
-// "allocations" is to be 0.
+// A finger that scrolls a list up and down, for each frame of it. "ratio" compares the middle of 10,000 rows with 10
+// rows and is to be 1, "allocations" is to be 0.
 #include "bench/Measure.h"
+#include "bench/ui/Screens.h"
 
 #include "core/Inventory.h"
 #include "engine/loop/Loop.h"
-#include "engine/object/Objects.h"
 #include "engine/platform/Input.h"
 #include "engine/ui/Text.h"
 #include "ui/UIWindowManager.h"
@@ -23,15 +23,18 @@ namespace {
 class NumberCell final : public UICellTemp {
 public:
     void SetCell(const ListItem& item) override {
+        ++filled;
         std::array<char, 12> digits;
         const char* end = std::to_chars(digits.begin(), digits.end(), item.Number()).ptr;
         inventory->GetComponent<Text>(0)->SetString({digits.data(), end});
     }
+
+    static inline int64_t filled = 0;
 };
 DESCRIBE(NumberCell, UICellTemp) {}
 
 void ScrollListOf10000Rows(benchmark::State& state) {
-    if (!Objects::Find("Immortal")) GameObject::Create("UIRoot", &GameObject::Create("Immortal"));
+    bench::PrepareScreens();
     const Ref<UIWindow> window = UIWindowManager::instance().CreateWindow("Lists", false);
     const Ref<UIGridAdapter> adapter = window->Object().Get<GameObjectInventory>()->GetComponent<UIGridAdapter>(0);
     const Ref<UIScrollGrid> scroll = adapter->Object().GetAbove<UIScrollGrid>();
@@ -49,16 +52,21 @@ void ScrollListOf10000Rows(benchmark::State& state) {
         for (int i = 0; i < 20; ++i) move(20);
         for (int i = 0; i < 20; ++i) move(-20);
     };
-    const auto measure = [&](size_t count) {
+    const auto measure = [&](size_t count, int32_t firstRow) {
         std::vector<int32_t> numbers(count);
         std::iota(numbers.begin(), numbers.end(), 10'000);
         adapter->Refresh(numbers);
+        for (int32_t i = 0; i < firstRow; ++i) adapter->MoveNext();
         for (int i = 0; i < 10; ++i) upAndDown();
+        NumberCell::filled = 0;
+        upAndDown();
+        state.counters["cells filled of " + std::to_string(count)] = static_cast<double>(NumberCell::filled);
+        if (NumberCell::filled == 0) state.SkipWithError("the finger does not move the list");
         return bench::Best(50, 5, upAndDown);
     };
     Input::ReportPress(1, finger);
     Loop::Frame(0.02);
-    const double few = measure(10), many = measure(10'000);
+    const double few = measure(10, 0), many = measure(10'000, 5'000);
     const size_t before = bench::Allocations();
     for (auto _ : state) upAndDown();
     state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);

@@ -1,12 +1,10 @@
 // A question that is asked and answered by a finger, for each frame of it. "allocations" is to be 0.
 #include "bench/Measure.h"
+#include "bench/ui/Screens.h"
 
-#include "data/Install.h"
 #include "engine/loop/Loop.h"
-#include "engine/object/Objects.h"
 #include "engine/platform/Input.h"
 #include "engine/play/Play.h"
-#include "engine/scene/Templates.h"
 #include "ui/window/MessageBox.h"
 
 #include <benchmark/benchmark.h>
@@ -21,8 +19,7 @@ struct Asker : Trackable {
 };
 
 void AskAndAnswer(benchmark::State& state) {
-    InstallData();
-    if (!Objects::Find("Immortal")) Templates::Clone("Immortal");
+    bench::PrepareScreens();
     Asker asker;
     const auto ask = [&] {
         MessageBox::Show(19059, 902036, EMsgBtnType::Yes, {&asker, &Asker::Count}, EMsgBtnType::No, {});

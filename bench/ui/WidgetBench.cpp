@@ -1,6 +1,7 @@
 // A frame in which all the small widgets of a battle change: numbers, times, bars, marks from a pool. "allocations" is
 // to be 0.
 #include "bench/Measure.h"
+#include "bench/ui/Screens.h"
 #include "engine/loop/Loop.h"
 #include "engine/play/Play.h"
 #include "ui/UIWindowManager.h"
@@ -25,7 +26,7 @@ template<class T> T& Start(const Ref<UIWindow>& window, const char* path) {
 }
 
 void ChangeAllWidgets(benchmark::State& state) {
-    GameObject::Create("UIRoot", &GameObject::Create("Immortal"));
+    bench::PrepareScreens();
     const Ref<UIWindow> window = UIWindowManager::instance().CreateWindow("Gallery/Widgets", false);
     CountWidget& count = Start<CountWidget>(window, "Count");
     DecimalTextWidget& distance = Start<DecimalTextWidget>(window, "DistanceText");
