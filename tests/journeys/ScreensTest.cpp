@@ -1,6 +1,7 @@
 // The screens that the whole game shares, as somebody plays with them, and the templates of all screens.
 #include "core/Inventory.h"
 #include "core/settings/SettingManager.h"
+#include "core/text/FormatText.h"
 #include "data/StaticDataManager.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/play/Play.h"
@@ -34,7 +35,7 @@ protected:
 TEST_F(ScreensTest, QuestionsAreAskedOverEverythingElse) {
     Play::Click("ScreensPanel/QueueBtn");
     for (int32_t question = 1; question <= 3; ++question) {
-        EXPECT_THAT(PrintScreen(), HasSubstr(std::to_string(question)));
+        EXPECT_THAT(PrintScreen(), HasSubstr(FormatText(Shown(990006), question)));
         EXPECT_THROW(Play::Click("ScreensPanel/AskBtn"), GameError) << "the question comes first";
         Play::Click("MessageBox/Button2");
     }
@@ -53,10 +54,14 @@ TEST_F(ScreensTest, WaitingHoldsOffThePlayerForAWhile) {
 }
 
 TEST_F(ScreensTest, AllTextsFollowTheLanguage) {
+    const std::string title = Shown(990001);
+    Play::Click("ScreensPanel/LanguageBtn");
+    EXPECT_THAT(PrintScreen(), AllOf(HasSubstr(Shown(990001)), Not(HasSubstr(title))));
+
     Play::Click("ScreensPanel/AskBtn");
     const std::string before = PrintScreen();
     EXPECT_THAT(before, HasSubstr(Shown(19057)));
-    SettingManager::instance().SetEnum(ESettingType::Language, I18NType::German, false);
+    SettingManager::instance().SetEnum(ESettingType::Language, I18NType::French, false);
     EXPECT_THAT(PrintScreen(), AllOf(HasSubstr(Shown(19057)), HasSubstr(Shown(990001))));
     EXPECT_NE(PrintScreen(), before);
 }
