@@ -11,6 +11,7 @@ namespace {
 // Three lists of ten thousand pilots, to be scrolled.
 class ListTrial final : public UIBase<ListTrial> {
 public:
+    static constexpr std::string_view windowPath = "Lists";
     enum class EWidget { Rows, Cards, Tiles, Count };
 
 protected:

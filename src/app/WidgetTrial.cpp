@@ -318,6 +318,8 @@ private:
     }
     void OnLanguageChosen(int32_t language) {
         SettingManager::instance().SetEnum(ESettingType::Language, static_cast<I18NType>(language), false);
+        // A description of several records does not follow by itself.
+        Find<TitanSheet>(EWidget::Sheet)->SetContext(chosen);
     }
 
     Shared<ChosenTitan> chosen;

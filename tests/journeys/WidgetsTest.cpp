@@ -36,7 +36,10 @@ TEST_F(WidgetsTest, ATitanIsChosenAndDescribed) {
     EXPECT_EQ(TextOf("Sheet/Name"), "Kestrel");
     Drag("Level/Handle", {1000, 0});
     EXPECT_EQ(TextOf("Sheet/Skill"), "Strength <color=\"#ffcc33\">30</color>");
-    Play::Click("Languages/Language");
+    Play::Find("Languages").ChildAt(2).SetName("German");
+    Play::Click("Languages/German");
+    EXPECT_EQ(TextOf("Sheet/Title"), "Stärken");
+    EXPECT_EQ(TextOf("Sheet/Skill"), "Stärke <color=\"#ffcc33\">30</color>");
     EXPECT_TRUE(log.Lines().empty());
 }
 
