@@ -2,14 +2,11 @@
 
 #include "engine/object/GameObject.h"
 #include "practice/GameServer.h"
+#include "practice/Handmade.h"
 #include "support/Online.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
-
-#include <netinet/in.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 using namespace engine;
 using practice::HttpServer;
@@ -73,29 +70,11 @@ TEST(Http, AsksAndIsAnswered) {
     }
 }
 
-// Listens, and never says a word.
-class Silence {
-public:
-    Silence() {
-        sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-        socklen_t length = sizeof address;
-        bind(socket, reinterpret_cast<sockaddr*>(&address), length);
-        listen(socket, 5);
-        getsockname(socket, reinterpret_cast<sockaddr*>(&address), &length);
-        port = ntohs(address.sin_port);
-    }
-    ~Silence() { close(socket); }
-    int port = 0;
-
-private:
-    int socket = ::socket(AF_INET, SOCK_STREAM, 0);
-};
-
 TEST(Http, EndsInOneOfFiveWays) {
     std::vector<std::unique_ptr<Visitor>> waiting;
     HttpServer server(0, [&](std::unique_ptr<Visitor> visitor) { waiting.push_back(std::move(visitor)); });
-    Silence silence;
-    int freePort = Silence().port;
+    Listener silence;
+    int freePort = Listener().port;
     struct Case {
         std::string url;
         End end;

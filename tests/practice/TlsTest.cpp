@@ -1,6 +1,8 @@
 #include "engine/net/Http.h"
 
 #include "engine/loop/Loop.h"
+#include "engine/net/WebSocket.h"
+#include "practice/Handmade.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -8,10 +10,7 @@
 #include <openssl/ssl.h>
 #include <openssl/x509v3.h>
 
-#include <netinet/in.h>
-#include <sys/socket.h>
-#include <unistd.h>
-
+#include <cstring>
 #include <filesystem>
 #include <thread>
 
@@ -41,35 +40,30 @@ struct Certificate {
     EVP_PKEY* key = EVP_EC_gen("P-256");
 };
 
-// Greets one visitor over TLS.
+// Says "hello" to one visitor over TLS: as a page, or as a message when he asks for a WebSocket.
 class Greeter {
 public:
     explicit Greeter(const Certificate& certificate) {
         SSL_CTX_use_certificate(context, certificate.x509);
         SSL_CTX_use_PrivateKey(context, certificate.key);
-        sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-        socklen_t length = sizeof address;
-        bind(door, reinterpret_cast<sockaddr*>(&address), length);
-        listen(door, 1);
-        getsockname(door, reinterpret_cast<sockaddr*>(&address), &length);
-        port = ntohs(address.sin_port);
         thread = std::thread([this] { Greet(); });
     }
     ~Greeter() {
         thread.join();
-        close(door);
         SSL_CTX_free(context);
     }
-    int port = 0;
+    Listener door;
 
 private:
     void Greet() {
-        const int visitor = accept(door, nullptr, nullptr);
+        const int visitor = door.Accept();
         SSL* ssl = SSL_new(context);
         SSL_set_fd(ssl, visitor);
-        char request[1000];
-        if (SSL_accept(ssl) == 1 && SSL_read(ssl, request, sizeof request) > 0) {
-            constexpr std::string_view reply = "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello";
+        char request[1000]{};
+        if (SSL_accept(ssl) == 1 && SSL_read(ssl, request, sizeof request - 1) > 0) {
+            const std::string reply = std::strstr(request, "Upgrade: websocket")
+                                          ? Welcome(request) + "\x82\x05hello"
+                                          : "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello";
             SSL_write(ssl, reply.data(), static_cast<int>(reply.size()));
         }
         SSL_free(ssl);
@@ -77,20 +71,32 @@ private:
     }
 
     SSL_CTX* context = SSL_CTX_new(TLS_server_method());
-    int door = ::socket(AF_INET, SOCK_STREAM, 0);
     std::thread thread;
 };
 
+// The other end has a thread of its own, so there is no telling when it is done.
 struct Caller : Trackable {
-    HttpReply Ask(int port) {
+    HttpReply Ask(const Greeter& greeter) {
         reply.reset();
-        Http::Send({.url = fmt::format("https://127.0.0.1:{}", port)}, {this, &Caller::OnReply});
-        // The other end has a thread of its own, so there is no telling when it is done.
+        Http::Send({.url = fmt::format("https://127.0.0.1:{}", greeter.door.port)}, {this, &Caller::OnReply});
         while (!reply) Loop::Frame(0);
         return *reply;
     }
     void OnReply(const HttpReply& to) { reply = to; }
     std::optional<HttpReply> reply;
+
+    // All that comes over a link until it ends.
+    std::string Listen(const Greeter& greeter) {
+        WebSocket socket({.url = fmt::format("wss://127.0.0.1:{}", greeter.door.port)});
+        std::string heard;
+        bool over = false;
+        socket.opened.Add(this, [&] { heard += "opened "; });
+        socket.received.Add(this, [&](std::span<const uint8_t> bytes) { heard.append(bytes.begin(), bytes.end()); });
+        socket.closed.Add(this, [&](uint16_t, const std::string&) { over = true; });
+        socket.failed.Add(this, [&](const std::string&) { over = true; });
+        while (!over) Loop::Frame(0);
+        return heard;
+    }
 };
 
 TEST(Tls, TalksOnlyToWhomItWanted) {
@@ -103,13 +109,15 @@ TEST(Tls, TalksOnlyToWhomItWanted) {
     setenv("SSL_CERT_FILE", trusted.c_str(), 1);
 
     Caller caller;
-    const HttpReply reply = caller.Ask(Greeter(friendly).port);
+    const HttpReply reply = caller.Ask(Greeter(friendly));
     EXPECT_TRUE(reply.Success()) << reply.error;
     EXPECT_EQ(std::string(reply.body.begin(), reply.body.end()), "hello");
+    EXPECT_EQ(caller.Listen(Greeter(friendly)), "opened hello");
     for (const Certificate* each : {&misled, &stranger}) {
-        const HttpReply refused = caller.Ask(Greeter(*each).port);
+        const HttpReply refused = caller.Ask(Greeter(*each));
         EXPECT_EQ(refused.end, HttpReply::End::Error);
         EXPECT_NE(refused.error.find("certificate verify failed"), std::string::npos) << refused.error;
+        EXPECT_EQ(caller.Listen(Greeter(*each)), "");
     }
     std::filesystem::remove(trusted);
 }

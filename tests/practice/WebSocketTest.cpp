@@ -1,6 +1,7 @@
 #include "engine/net/WebSocket.h"
 
 #include "engine/net/Io.h"
+#include "practice/Handmade.h"
 #include "practice/HttpServer.h"
 #include "support/Online.h"
 
@@ -135,6 +136,15 @@ TEST_F(Link, MayBeRefusedOrGivenUpWhileItOpens) {
     EXPECT_EQ(host.Told().back(), "failed ");
 }
 
+TEST_F(Link, FailsWhenItsRequestCannotBeWritten) {
+    // A cookie is as long as the token that a server has handed out.
+    for (const std::string& cookie : {std::string("a\r\nUUID: other"), std::string(70'000, 'a')}) {
+        Open({.cookies = {{"TOKEN", cookie}}});
+        EXPECT_EQ(client.Told(), Lines{"failed "});
+        EXPECT_FALSE(visitor);
+    }
+}
+
 TEST_F(Link, MayBeDroppedInsideItsOwnCallbacks) {
     Open();
     client.Told();
@@ -144,6 +154,51 @@ TEST_F(Link, MayBeDroppedInsideItsOwnCallbacks) {
     RunOnline(0.2);
     EXPECT_EQ(client.Told(), Lines{"one"});
     EXPECT_EQ(host.Told().back(), "failed ");
+}
+
+// With a server that says what it is told to, and never hangs up.
+struct StubbornLink : testing::Test {
+    StubbornLink() {
+        client.Take(
+            std::make_unique<WebSocket>(WebSocket::Opening{.url = fmt::format("ws://127.0.0.1:{}", door.port)}));
+        RunOnline(0.1);
+        host = door.Accept();
+        char request[1000]{};
+        recv(host, request, sizeof request - 1, 0);
+        Say(Welcome(request));
+        EXPECT_EQ(client.Told(), Lines{"opened"});
+    }
+    ~StubbornLink() override { close(host); }
+    void Say(std::string_view bytes) {
+        send(host, bytes.data(), bytes.size(), 0);
+        RunOnline(0.1);
+    }
+
+    Listener door;
+    int host = -1;
+    End client;
+};
+
+TEST_F(StubbornLink, TellsOnlyOfWholeBinaryMessages) {
+    Say("\x81\x04text");
+    Say("\x02\x03top");
+    Say("\x89\x04ping");
+    EXPECT_EQ(client.Told(), Lines());
+    Say("\x80\x04most");
+    EXPECT_EQ(client.Told(), Lines{"topmost"});
+}
+
+TEST_F(StubbornLink, EndsAfterTheServersFarewell) {
+    Say("\x88\x08\x03\xE9no way");
+    RunOnline(4);
+    EXPECT_EQ(client.Told(), Lines{"closed 1001 no way"});
+}
+
+TEST_F(StubbornLink, EndsWhenNothingCanBeSentAnyMore) {
+    Say("\xFF\x01?"); // no frame at all
+    client.socket->Send(Bytes("still there?"));
+    RunOnline(4);
+    EXPECT_EQ(client.Told(), Lines{"failed "});
 }
 
 } // namespace

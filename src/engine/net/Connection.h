@@ -77,6 +77,8 @@ protected:
     // On the thread.
     void TellOpened();
     void TellReceived(std::span<const uint8_t> message);
+    // Nothing more can be said. Reading goes on until the other side hangs up, and it has a few seconds for that.
+    void TellEnding();
     void TellEnd(End end);
 
     struct Outgoing {

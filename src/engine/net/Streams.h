@@ -136,6 +136,9 @@ public:
         socket.read_message_max(longestMessage);
         socket.auto_fragment(false);
         socket.binary(true);
+        socket.control_callback([this](websocket::frame_type kind, beast::string_view) {
+            if (kind == websocket::frame_type::close) TellEnding();
+        });
     }
 
     // Of a client.
@@ -151,6 +154,8 @@ public:
         } catch (const boost::system::system_error& error) {
             const bool refused = error.code() == websocket::error::upgrade_declined;
             TellEnd({.text = refused ? std::string(reply.reason()) : ""});
+        } catch (const std::exception&) {
+            TellEnd({});
         }
     }
 
@@ -195,6 +200,8 @@ private:
     }
 
     void Write() override {
+        // After a frame that breaks the rules the stream has said its farewell by itself, and tells nobody.
+        if (open && !socket.is_open()) TellEnding();
         if (!open || writing) return;
         writing = true;
         Begin(shared_from_this(), WriteAll());

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// Seconds that the other side has to agree to a close.
+// Seconds that the other side has to agree to a close, or to hang up after one.
 constexpr double farewell = 3;
 
 // Memory for a handler of which there is one at a time.
@@ -84,6 +84,10 @@ void WebSocket::Line::TellOpened() {
         self->owner->state = State::Open;
         self->owner->opened();
     });
+}
+
+void WebSocket::Line::TellEnding() {
+    io::Hand([self = As<Line>()] { io::After(farewell, [self] { self->GiveUp(); }); });
 }
 
 void WebSocket::Line::TellEnd(End end) {
