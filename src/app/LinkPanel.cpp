@@ -22,7 +22,7 @@ public:
         CallEvery(1, 1, [] {
             if (!lobby().IsConnected() && !lobby().IsConnecting()) lobby().Reconnect();
         });
-        if (serverRuns > 0) CallLater(serverRuns, [this] { ToggleServer(); });
+        if (serverRuns > 0) CallLater(serverRuns, [this] { RestServer(); });
     }
 
     void OnFrame() override {
@@ -49,12 +49,19 @@ private:
     static JovLobbyClient& lobby() { return JovLobbyClient::instance(); }
 
     void ToggleServer() {
-        if (!Practice::Runs()) {
+        if (Practice::Runs()) {
+            Practice::Stop();
+        } else {
             Practice::Start();
-            return;
         }
+    }
+    // Only its own: a game that plays on somebody else's server must not take that one's place.
+    void RestServer() {
+        if (!Practice::Runs()) return;
         Practice::Stop();
-        if (std::exchange(serverRuns, 0) > 0) CallLater(serverRests, [this] { ToggleServer(); });
+        CallLater(serverRests, [] {
+            if (!Practice::Runs()) Practice::Start();
+        });
     }
     void OnConnected() {
         wasConnected = true;

@@ -74,7 +74,6 @@ TEST(Http, EndsInOneOfFiveWays) {
     std::vector<std::unique_ptr<Visitor>> waiting;
     HttpServer server(0, [&](std::unique_ptr<Visitor> visitor) { waiting.push_back(std::move(visitor)); });
     Listener silence;
-    int freePort = Listener().port;
     struct Case {
         std::string url;
         End end;
@@ -83,7 +82,7 @@ TEST(Http, EndsInOneOfFiveWays) {
     const Case cases[] = {
         {fmt::format("http://127.0.0.1:{}", server.Port()), End::Timeout, 5},
         {fmt::format("https://127.0.0.1:{}", silence.port), End::ConnectTimeout, 2},
-        {fmt::format("http://127.0.0.1:{}", freePort), End::Error, 0.1},
+        {"http://127.0.0.1:1", End::Error, 0.1}, // a port that no other test can be given meanwhile
         {"http://", End::Error, 0.1},
         {"ftp://127.0.0.1", End::Error, 0.1},
         {"http://127.0.0.1/a\r\nUUID: other", End::Error, 0.1},

@@ -143,6 +143,25 @@ TEST_F(LobbyLink, ShutsDownAndGoesOnWithANewConnector) {
     EXPECT_EQ(heard, std::vector<std::string>{"still there"});
 }
 
+TEST_F(LobbyLink, AConnectorMayBeReplacedInsideItsOwnCallbacks) {
+    const auto renew = [this] { lobby.Shutdown(JovLobbyClient::EShutdownMode::E_SHUTDOWN_AND_RENEW, true); };
+    lobby.RegisterDispatcher(8036, {this, [=](Packet&) { renew(); }});
+    Connect();
+    Guest().Send(8036, "go away");
+    for (int32_t i = 0; i < 9; ++i) Guest().Send(8021, "never read");
+    RunOnline(0.5);
+    EXPECT_FALSE(lobby.IsConnected());
+    EXPECT_TRUE(server->Clients().empty());
+
+    lobby.AddDelegateOnClosed({this, renew});
+    Connect();
+    Guest().Close();
+    RunOnline(0.5);
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(SmartReferencePool::UsedObjectAmount<Packet>(), 0);
+    EXPECT_EQ(SmartReferencePool::UsedObjectAmount<SharedBuffer>(), 0);
+}
+
 TEST_F(LobbyLink, NumbersItsMessages) {
     Connect();
     lobby.Send(Packet::Empty(8021));
