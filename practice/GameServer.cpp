@@ -2,10 +2,11 @@
 
 #include "practice/Lessons.h"
 
+#include "core/text/Base64.h"
+#include "core/text/TextParts.h"
 #include "engine/base/Log.h"
 
 #include <google/protobuf/message.h>
-#include <openssl/evp.h>
 
 #include <algorithm>
 #include <charconv>
@@ -15,12 +16,6 @@ using namespace varno;
 namespace practice {
 
 namespace {
-
-int32_t ToNumber(std::string_view text) {
-    int32_t number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
-}
 
 // Base64 with its special characters escaped.
 std::string BytesOf(std::string_view cookie) {
@@ -35,19 +30,14 @@ std::string BytesOf(std::string_view cookie) {
         text += static_cast<char>(code);
         i += 2;
     }
-    std::string bytes(text.size(), '\0');
-    const int length = EVP_DecodeBlock(reinterpret_cast<uint8_t*>(bytes.data()),
-                                       reinterpret_cast<const uint8_t*>(text.data()), static_cast<int>(text.size()));
-    const auto padding = std::ranges::count(text, '=');
-    bytes.resize(length > padding ? length - padding : 0);
-    return bytes;
+    return FromBase64(text).value_or("");
 }
 
 } // namespace
 
 Client::Client(GameServer& server, const Visitor& visitor, std::unique_ptr<WebSocket> socket)
-    : userId(ToNumber(visitor.Cookie("PLATFORM_ID"))), token(BytesOf(visitor.Cookie("TOKEN"))), server(server),
-      socket(std::move(socket)) {
+    : userId(ReadInteger<int32_t>(visitor.Cookie("PLATFORM_ID")).value_or(0)), token(BytesOf(visitor.Cookie("TOKEN"))),
+      server(server), socket(std::move(socket)) {
     this->socket->received.Add(this, &Client::OnReceived);
     this->socket->closed.Add(this, [this](uint16_t, const std::string&) { this->server.Leave(*this); });
     this->socket->failed.Add(this, [this](const std::string&) { this->server.Leave(*this); });

@@ -1,13 +1,11 @@
 #include "protocol/JovCrypt.h"
 
 #include "core/Engine.h"
+#include "core/text/Base64.h"
 #include "core/text/TextParts.h"
 #include "engine/base/Log.h"
 
-#include <openssl/evp.h>
-
 #include <bit>
-#include <vector>
 
 namespace varno::JovCrypt {
 
@@ -23,6 +21,11 @@ struct {
     uint8_t factor = 0;
     int rotation = 0;
 } factors;
+
+std::string Flipped(std::string text) {
+    for (char& byte : text) byte ^= xorConstant;
+    return text;
+}
 
 } // namespace
 
@@ -50,26 +53,12 @@ void Decode(std::span<uint8_t> bytes) {
     for (uint8_t& byte : bytes) byte = std::rotr(byte, rotation) ^ factor;
 }
 
-std::string EncodeString(std::string_view text) {
-    std::vector<uint8_t> bytes(text.begin(), text.end());
-    for (uint8_t& byte : bytes) byte ^= xorConstant;
-    std::vector<uint8_t> base64((bytes.size() + 2) / 3 * 4 + 1);
-    const int length = EVP_EncodeBlock(base64.data(), bytes.data(), static_cast<int>(bytes.size()));
-    return {base64.begin(), base64.begin() + length};
-}
+std::string EncodeString(std::string_view text) { return ToBase64(Flipped(std::string(text))); }
 
 std::optional<std::string> DecodeString(std::string_view encoded) {
-    if (encoded.empty()) return "";
-    std::string text(encoded.size(), '\0');
-    int length = EVP_DecodeBlock(reinterpret_cast<uint8_t*>(text.data()),
-                                 reinterpret_cast<const uint8_t*>(encoded.data()), static_cast<int>(encoded.size()));
-    // The library counts the padding as bytes, and lets it pass in any place.
-    length -= encoded.ends_with("=") + encoded.ends_with("==");
-    if (length < 0) return {};
-    text.resize(static_cast<size_t>(length));
-    for (char& byte : text) byte ^= xorConstant;
-    if (EncodeString(text) != encoded) return {};
-    return text;
+    const std::optional<std::string> bytes = FromBase64(encoded);
+    if (!bytes) return {};
+    return Flipped(*bytes);
 }
 
 } // namespace varno::JovCrypt

@@ -1,8 +1,7 @@
 #include "net/link/TcpClientConnector.h"
 
+#include "core/text/Base64.h"
 #include "engine/base/Log.h"
-
-#include <openssl/evp.h>
 
 namespace varno {
 
@@ -10,11 +9,8 @@ namespace {
 
 // Base64, in the form in which a cookie may carry it.
 std::string CookieText(std::string_view bytes) {
-    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
-    text.resize(EVP_EncodeBlock(reinterpret_cast<uint8_t*>(text.data()), reinterpret_cast<const uint8_t*>(bytes.data()),
-                                static_cast<int>(bytes.size())));
     std::string escaped;
-    for (char c : text) {
+    for (char c : ToBase64(bytes)) {
         switch (c) {
         case '+':
             escaped += "%2B";
