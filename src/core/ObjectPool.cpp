@@ -30,6 +30,8 @@ GameObject& ObjectPool::HandOut(const GameObject& original, GameObject& copy, Ve
     copy.SetRotation(rotation);
     copy.SetLocalScale(original.LocalScale());
     copy.SetParent(parent);
+    // One that comes from under the pool would go on surviving scene loads with it.
+    if (!parent) copy.MoveToScene(Objects::RunningScene());
     copy.SetActive(true);
     return copy;
 }

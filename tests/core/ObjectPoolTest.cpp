@@ -42,6 +42,18 @@ TEST_F(ObjectPoolTest, HandsOutTheCopyThatWasGivenBackLast) {
     EXPECT_EQ(&Instantiate(), &first);
 }
 
+TEST_F(ObjectPoolTest, CopiesInUseEndWithTheirSceneAndFreeOnesDoNot) {
+    ObjectPool::Reserve(flash, 1);
+    const Ref<GameObject> usedAgain = &Instantiate(), made = &Instantiate(), free = &Instantiate();
+    ObjectPool::Destroy(*free);
+    Scene& left = Objects::RunningScene();
+    Objects::SetRunningScene(Objects::AddScene("next"));
+    Objects::RemoveScene(left);
+    EXPECT_FALSE(made);
+    EXPECT_FALSE(usedAgain);
+    EXPECT_EQ(&Instantiate(), free);
+}
+
 TEST_F(ObjectPoolTest, RefusesWhatItDidNotHandOut) {
     LogCapture log;
     GameObject& stranger = GameObject::Create("stranger");

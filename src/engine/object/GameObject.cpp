@@ -115,13 +115,14 @@ GameObject& GameObject::Clone(const CloneAs& as) const {
 
 void GameObject::Destroy() { Objects::Doom(*this); }
 
-void GameObject::KeepAcrossScenes() {
+void GameObject::KeepAcrossScenes() { MoveToScene(*Objects::AllScenes().front()); }
+
+void GameObject::MoveToScene(Scene& to) {
     GameObject& top = Root();
-    Scene& kept = *Objects::AllScenes().front();
-    if (top.doomed || !top.scene || top.scene == &kept) return;
+    if (top.doomed || !top.scene || top.scene == &to) return;
     std::erase(top.scene->tops, &top);
-    top.scene = &kept;
-    kept.tops.push_back(&top);
+    top.scene = &to;
+    to.tops.push_back(&top);
 }
 
 bool GameObject::Send(std::string_view message, const Argument& argument) {

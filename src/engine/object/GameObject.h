@@ -72,6 +72,8 @@ public:
     bool Doomed() const { return doomed; }
     // Scene loads spare it, with all it hangs under and all below.
     void KeepAcrossScenes();
+    // From now on it ends with that scene, and so does all it hangs under and all below.
+    void MoveToScene(Scene& to);
 
     // Calls a method by name on whichever component of this object has it; false when none has.
     bool Send(std::string_view message, const Argument& argument = {});
