@@ -35,13 +35,18 @@ State* StateMachine::GetState(const StateType& stateType) {
 void StateMachine::ChangeState(const StateType& stateType) {
     State* next = GetState(stateType);
     if (!next || next == curState) return;
-    std::vector<State*> paused = std::exchange(stateStack, {});
     // Its pause ends before it begins anew.
-    if (std::erase(paused, next) > 0) next->OnExit();
+    EndPause(next);
     if (curState) curState->OnExit();
+    // They stay on the stack meanwhile, since the new state may go back to one of them at once.
+    const std::vector<State*> paused = stateStack;
     curState = next;
     next->OnEnter();
-    for (State* state : paused) state->OnExit();
+    for (State* state : paused) EndPause(state);
+}
+
+void StateMachine::EndPause(State* state) {
+    if (std::erase(stateStack, state) > 0) state->OnExit();
 }
 
 void StateMachine::PushState(const StateType& stateType) {

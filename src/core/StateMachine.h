@@ -74,6 +74,9 @@ public:
     void FixedUpdate(float deltaTime);
 
 private:
+    // Of one that is on the stack; nothing for any other.
+    void EndPause(State* state);
+
     OrderedMap<const StateType*, std::unique_ptr<State>> stateDic;
     std::vector<State*> stateStack;
     State* curState = nullptr;

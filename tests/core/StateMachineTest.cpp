@@ -66,26 +66,38 @@ TEST_F(StateMachineTest, HooksComeInOrder) {
     EXPECT_THROW(StateMachine({&a, &a}), GameError);
 }
 
-// A state may pass the turn on as soon as it is entered.
+// A state may pass the turn on as soon as it is entered, also to one that is still paused.
 TEST_F(StateMachineTest, AChangeMayCauseAnother) {
     struct Passing : Letter<'p'> {
         void OnEnter() override {
             Letter::OnEnter();
-            machine->PushState(c);
+            passOn();
         }
-        StateMachine* machine = nullptr;
+        std::function<void()> passOn;
     };
     StateType passing{"Passing"};
     passing.SetClass<Passing>();
-    StateMachine machine;
-    static_cast<Passing*>(machine.GetState(passing))->machine = &machine;
-    machine.ChangeState(a);
-    machine.PushState(b);
-    Told();
-    machine.ChangeState(passing);
-    EXPECT_EQ(Told(), "b exit, p enter, p pause, c enter, a exit, ");
-    machine.PopState();
-    EXPECT_TRUE(machine.IsIn(passing));
+    const struct {
+        void (*passOn)(StateMachine&);
+        const char* told;
+        const StateType& afterAPop;
+    } cases[] = {
+        {[](StateMachine& machine) { machine.PushState(c); }, "b exit, p enter, p pause, c enter, a exit, ", passing},
+        {[](StateMachine& machine) { machine.PushState(a); }, "b exit, p enter, p pause, a resume, ", passing},
+        {[](StateMachine& machine) { machine.ChangeState(a); }, "b exit, p enter, a exit, p exit, a enter, ", a},
+        {[](StateMachine& machine) { machine.PopState(); }, "b exit, p enter, p exit, a resume, ", a},
+    };
+    for (const auto& each : cases) {
+        StateMachine machine;
+        static_cast<Passing*>(machine.GetState(passing))->passOn = [&] { each.passOn(machine); };
+        machine.ChangeState(a);
+        machine.PushState(b);
+        Told();
+        machine.ChangeState(passing);
+        EXPECT_EQ(Told(), each.told);
+        machine.PopState();
+        EXPECT_TRUE(machine.IsIn(each.afterAPop)) << each.told;
+    }
 }
 
 TEST_F(StateMachineTest, ALeavingStateMayChooseTheNextOne) {
