@@ -55,7 +55,7 @@ public:
         Event& event = Find(eventId, typeid(Callback<Args...>));
         if (!event.listeners) return;
         if (auto* callbacks = event.Callbacks<Args...>()) {
-            (*callbacks)(args...);
+            (*callbacks)(Sent<Args>(args)...);
         } else if (event.Count() > 0) {
             WarnOfArguments(eventId, event, {&typeid(Args)...});
         }
@@ -65,6 +65,10 @@ public:
     void CheckUnRegis() const;
 
 private:
+    // A copy, since a listener may change the variable that the sender passed. A text is only lent: its copy would ask
+    // for memory.
+    template<class T> using Sent = std::conditional_t<std::is_same_v<T, std::string>, const T&, T>;
+
     // The listeners of one id, all with the same arguments.
     struct Listeners {
         explicit Listeners(const std::type_info* type) : type(type) {}

@@ -71,6 +71,30 @@ TEST_F(EventManagerTest, AnIdHasOneListOfArguments) {
     EXPECT_EQ(TakeMixedEvents(), std::vector<std::string>{"Actor_Dead: engine::Callback<int> and engine::Callback<>"});
 }
 
+// The sender passes a field of its own, and the first listener makes it change that.
+TEST_F(EventManagerTest, AllListenersHearWhatWasSent) {
+    int32_t index = 7;
+    Shared<std::string> mail = std::make_shared<std::string>("mail");
+    bus.RegisterListener(EventID::MailCellSelected, &a, [&](int32_t, const Shared<std::string>&) {
+        index = -1;
+        mail = nullptr;
+    });
+    bus.RegisterListener(EventID::MailCellSelected, &b, [&](int32_t number, const Shared<std::string>& text) {
+        b.OnNumber(number);
+        b.OnText(text ? *text : "none");
+    });
+    bus.BroadCast(EventID::MailCellSelected, index, mail);
+    EXPECT_EQ(Heard(), "b7bmail");
+}
+
+TEST_F(EventManagerTest, AListenerThatFailsEndsTheBroadcast) {
+    bus.RegisterListener(EventID::Battle_Start, &a, &Listener::OnNothing);
+    bus.RegisterListener(EventID::Battle_Start, &a, [] { throw GameError("failed"); });
+    bus.RegisterListener(EventID::Battle_Start, &b, &Listener::OnNothing);
+    EXPECT_THROW(bus.BroadCast(EventID::Battle_Start), GameError);
+    EXPECT_EQ(Heard(), "a");
+}
+
 // Also when nobody listens at that moment.
 TEST_F(EventManagerTest, ASecondListOfArgumentsIsRemembered) {
     bus.BroadCast(EventID::Enter_Lobby, 1);
