@@ -1,5 +1,7 @@
 #include "core/ConditionGroup.h"
 
+#include "engine/base/Log.h"
+
 namespace varno {
 
 bool Condition::Value() const { return group->nodes.at(index).result; }
@@ -35,12 +37,19 @@ Condition ConditionGroup::Item(size_t index) {
 
 Condition ConditionGroup::Combine(Kind kind, Condition first, Condition second) {
     if (first.group != second.group) throw GameError("conditions of two groups can't be combined");
-    nodes.push_back({.kind = kind, .first = first.index, .second = second.index});
+    if (first.index < nodes.size() && second.index < nodes.size()) {
+        nodes.push_back({.kind = kind, .first = first.index, .second = second.index});
+    } else {
+        // A handle from before a Resize, which names this very node or a later one. What is made of it stays false.
+        Log::Error("Error : Condition is Duplicated!!!!");
+        nodes.emplace_back();
+    }
     return {this, nodes.size() - 1};
 }
 
 void ConditionGroup::SetRoot(Condition condition) {
     if (condition.group != this) throw GameError("the root belongs to another group");
+    if (condition.index >= nodes.size()) ThrowBadIndex(condition.index, nodes.size());
     root = condition.index;
 }
 

@@ -1,4 +1,5 @@
 #include "core/ConditionGroup.h"
+#include "engine/base/Log.h"
 
 #include <gtest/gtest.h>
 
@@ -43,6 +44,23 @@ TEST_F(ConditionGroupTest, IsFalseUntilAnInputChanges) {
     Set(0, true);
     Set(0, false);
     EXPECT_EQ(owner.heard, "yes ");
+}
+
+// Only a handle that was kept over a Resize can name a node that is not made yet.
+TEST_F(ConditionGroupTest, RefusesATreeThatWouldContainItself) {
+    const Condition next = group.Item(0) & group.Item(1);
+    Condition farOff = next;
+    for (int i = 0; i < 8; ++i) farOff = !farOff;
+    for (Condition old : {next, farOff}) {
+        LogCapture log;
+        group.Resize(5);
+        group.OnValueChanged = {&owner, &Owner::OnChanged};
+        group.SetRoot(old | group.Item(0));
+        Set(0, true);
+        EXPECT_TRUE(log.Contains("Error : Condition is Duplicated!!!!"));
+        EXPECT_EQ(owner.heard, "");
+    }
+    EXPECT_THROW(group.SetRoot(farOff), GameError);
 }
 
 TEST_F(ConditionGroupTest, MayBeGivenBackWhileItTells) {
