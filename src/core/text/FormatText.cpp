@@ -1,10 +1,10 @@
 #include "core/text/FormatText.h"
 
 #include "core/text/NumberText.h"
+#include "core/text/TextParts.h"
 #include "core/text/TextUnits.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cstdlib>
 
 namespace varno {
@@ -13,13 +13,6 @@ namespace {
 
 // No screen is wider, and a broken text must not fill the memory with blanks.
 constexpr int widest = 1000;
-
-std::optional<int> ReadNumber(std::string_view text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
-    if (error != std::errc() || end != text.end()) return {};
-    return number;
-}
 
 std::optional<std::string> ValueText(const TextValue& value, std::string_view format) {
     if (const auto* text = std::get_if<std::string>(&value)) return *text;
@@ -34,8 +27,8 @@ std::optional<std::string> FillPlace(std::string_view place, TextValues values) 
     place = place.substr(0, colon);
     const size_t comma = place.find(',');
 
-    const std::optional<int> index = ReadNumber(place.substr(0, comma));
-    const std::optional<int> width = comma == place.npos ? 0 : ReadNumber(place.substr(comma + 1));
+    const std::optional<int> index = ReadInteger<int>(place.substr(0, comma));
+    const std::optional<int> width = comma == place.npos ? 0 : ReadInteger<int>(place.substr(comma + 1));
     if (!index || *index < 0 || static_cast<size_t>(*index) >= values.size()) return {};
     if (!width || *width > widest || *width < -widest) return {};
 
