@@ -1,7 +1,7 @@
 #pragma once
 
-// Calls that are made once, after a delay in game time. For effects that outlive whoever asked: a component's own calls
-// end with it, see Component::CallLater.
+// Calls that are made once, after a delay in game time, and can be taken back until then. One whose receiver is gone by
+// then is skipped.
 
 #include "core/MonoSingleton.h"
 

@@ -61,4 +61,13 @@ TEST_F(LocalTimeTest, KnowsWhenItBeginsAndEnds) {
     EXPECT_FALSE(time.IsTimeEnd());
 }
 
+TEST_F(LocalTimeTest, EndsOnTimeInSummerToo) {
+    const auto summerOnlyToday = [](int64_t utcTicks) { return std::chrono::hours(utcTicks == 0 ? 1 : 2); };
+    Time::SetClock({[this] { return now * Time::TicksPerSecond; }, summerOnlyToday});
+    time.SetStartTime(now);
+    time.SetEndTime(now + 600);
+    EXPECT_TRUE(time.IsTimeButtonStartAndEnd());
+    EXPECT_EQ(time.GetRemainTimeFormat(), "0:10:00");
+}
+
 } // namespace

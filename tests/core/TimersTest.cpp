@@ -71,7 +71,7 @@ TEST(Scheduler, SkipsWhoIsGoneAndForgetsAllWhenSwitchedOff) {
     Diary diary;
     {
         Diary gone;
-        Scheduler::Schedule(1, gone.Note('g'));
+        Scheduler::Schedule(1, {&gone, [&diary] { diary.told += 'g'; }});
     }
     RunFor(1);
     Scheduler::Schedule(1, diary.Note('1'));
