@@ -2,6 +2,7 @@
 #include "bench/Measure.h"
 
 #include "core/EventManager.h"
+#include "core/NumericStringManager.h"
 #include "core/ObjectPool.h"
 #include "core/SmartReferencePool.h"
 
@@ -66,6 +67,23 @@ void FetchAndRelease(benchmark::State& state) {
     state.counters["ratio"] = pool / plain;
 }
 BENCHMARK(FetchAndRelease);
+
+// What a battle screen writes in one frame. "allocations" must be 0.
+void NumberTexts(benchmark::State& state) {
+    using Numbers = NumericStringManager;
+    int32_t frame = 0;
+    size_t before = bench::Allocations();
+    for (auto _ : state) {
+        frame = (frame + 1) % 10000;
+        const float ratio = static_cast<float>(frame) / 10000;
+        std::string texts[] = {Numbers::GetNumber(-frame),     Numbers::GetTensNumber(frame),
+                               Numbers::GetTime(frame),        Numbers::GetPercentage(ratio),
+                               Numbers::GetPercentage1(ratio), Numbers::GetPercentage2(ratio)};
+        benchmark::DoNotOptimize(texts);
+    }
+    state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
+}
+BENCHMARK(NumberTexts);
 
 // A bare muzzle flash from the pool, beside one that is made for the shot and then destroyed. Must stay below 1.
 void InstantiateAndDestroy(benchmark::State& state) {
