@@ -62,6 +62,18 @@ TEST(Delegate, ALambdaIsEqualToItsCopiesOnlyAndDiesWithItsOwner) {
     EXPECT_EQ(sum, 3);
 }
 
+TEST(Callback, MayGiveUpItsOwnPlaceWhileItRuns) {
+    Receiver owner;
+    Callback<> once;
+    once = {&owner, [&, word = std::string("still here")] {
+                once = {};
+                owner.HearText(word);
+            }};
+    once();
+    once();
+    EXPECT_EQ(owner.heard, "still here ");
+}
+
 // Whatever a receiver does to the list or to others, the call that is under way goes on over the list as it was.
 TEST(Delegate, TheListMayChangeDuringACall) {
     struct Meddler : Trackable {
