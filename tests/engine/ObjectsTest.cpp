@@ -220,6 +220,20 @@ TEST(Objects, AFailingCallbackEndsAlone) {
     EXPECT_EQ(Told(), "a:created a:shown b:created b:shown a:first b:first a:frame b:frame a:late b:late ");
     ASSERT_EQ(log.Count(Log::Level::Error), 2u);
     EXPECT_TRUE(log.Contains("Teller::OnFrame of 'b'"));
+
+    GameObject& leaver = *Objects::Find("a");
+    leaver.Get<Teller>()->act = [&] {
+        leaver.Destroy();
+        throw GameError("on the way out");
+    };
+    Loop::Frame(0);
+    EXPECT_TRUE(log.Contains("Teller::OnFrame of 'a': on the way out"));
+
+    // Whoever sends a message goes on, too.
+    GameObject& listener = GameObject::Create("listener");
+    listener.Add<Talker>();
+    EXPECT_TRUE(listener.Send("Rename", 7));
+    EXPECT_TRUE(log.Contains("Talker::Rename of 'listener'"));
 }
 
 TEST(Objects, ComponentsAreFoundByClassBaseAndInterface) {

@@ -131,7 +131,11 @@ bool GameObject::Send(std::string_view message, const Argument& argument) {
     bool heard = false;
     for (size_t i = 0; i < count; ++i) {
         Component& component = *components[i];
-        heard = (!component.Doomed() && component.GetClass().Send(message, component, argument)) || heard;
+        if (component.Doomed()) continue;
+        // One that fails has heard it.
+        bool known = true;
+        Objects::Guard(&component, message, [&] { known = component.GetClass().Send(message, component, argument); });
+        heard = heard || known;
     }
     return heard;
 }

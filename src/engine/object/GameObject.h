@@ -75,7 +75,8 @@ public:
     // From now on it ends with that scene, and so does all it hangs under and all below.
     void MoveToScene(Scene& to);
 
-    // Calls a method by name on whichever component of this object has it; false when none has.
+    // Calls a method by name on whichever component of this object has it; false when none has. Like any
+    // callback, what it throws is logged and goes no further.
     bool Send(std::string_view message, const Argument& argument = {});
 
     ~GameObject();

@@ -35,13 +35,15 @@ public:
         // Who joins during the walk waits for the next one: the first frame comes before.
         const size_t count = components.size();
         for (size_t i = 0; i < count; ++i) {
-            // One guard around as many calls as go well.
+            // One guard around as many calls as go well. Who fails may have left the list before.
+            Component* component = nullptr;
             try {
                 for (; i < count; ++i) {
-                    if (Component* component = components[i]) (component->*callback)();
+                    component = components[i];
+                    if (component) (component->*callback)();
                 }
             } catch (...) {
-                LogFailure(components[i], name);
+                LogFailure(component, name);
             }
         }
     }
