@@ -229,6 +229,7 @@ TEST(Templates, MistakesNameFileAndLine) {
         {"position: [1, 2]", "T.yaml:1: 3 numbers were expected"},
         {"position: 1", "T.yaml:1: a list was expected"},
         {"position: [1, 2, x]", "T.yaml:1: 'x' is no number"},
+        {"position: [1, 2, nan]", "T.yaml:1: 'nan' is no number"},
         {"components:\n  - Shape\n  - Shap", "T.yaml:3: there is no component 'Shap'"},
         {"components: [Unmakeable]", "T.yaml:1: there is no component 'Unmakeable'"},
         {"components:\n  - Shape:\n      side:\n        - 4", "T.yaml:3: a Shape has no field 'side'"},

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 
 namespace engine {
 
@@ -42,7 +43,8 @@ template<class T> T Number(const Value& value, std::string_view kind) {
     const std::string& text = value.AsText();
     T number{};
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) value.Fail(fmt::format("'{}' is no {}", text, kind));
+    const bool whole = error == std::errc() && end == text.data() + text.size();
+    if (!whole || std::isnan(number)) value.Fail(fmt::format("'{}' is no {}", text, kind));
     return number;
 }
 
