@@ -128,6 +128,28 @@ TEST(PhysicsQueries, SweptShapesStopWhereTheyTouch) {
     EXPECT_EQ(NameOf(Physics::CastCapsule({}, {}, 0.25f, Forward)), "box") << "one without length is a sphere";
 }
 
+TEST(PhysicsQueries, SweptSpheresAreExactOnLargeBoxesAndAroundTheirEdges) {
+    const Vec3 half(300, 0.5f, 2);
+    BoxCollider& road = Make<BoxCollider>("road", {});
+    road.SetSize(half * 2.0f);
+    std::mt19937 random(1);
+    std::uniform_real_distribution<float> part(-1, 1);
+    for (int i = 0; i < 500; ++i) {
+        // From outside at a place where the sphere just touches a side, an edge or a corner.
+        const float radius = i % 2 ? 0.03f : 0.2f;
+        const Vec3 outside = Vec3(part(random), part(random), part(random)) * half * 2.0f;
+        const Vec3 point = glm::clamp(outside, -half, half), normal = Normalize(outside - point);
+        if (point == outside) continue;
+        const Vec3 direction = Normalize(Vec3(part(random), part(random), part(random)) * 0.5f - normal);
+        const std::optional<Hit> hit =
+            Physics::CastSphere(point + normal * radius - direction * 5.0f, radius, direction);
+        ASSERT_TRUE(hit);
+        EXPECT_NEAR(hit->distance, 5, 0.002f);
+        ExpectNear(hit->point, point);
+        ExpectNear(hit->normal, normal, 0.01f);
+    }
+}
+
 TEST(PhysicsQueries, AllHitsComeNearestFirst) {
     for (float z : {30.0f, 10.0f, 20.0f}) Make<SphereCollider>(std::to_string(int(z)), {0, 0, z});
     MakeMesh("mesh", {0, 0, 15});

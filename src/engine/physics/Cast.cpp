@@ -57,15 +57,18 @@ struct SurfaceTouch : btTriangleConvexcastCallback {
     btVector3 point{0, 0, 0}, normal{0, 0, 0};
 };
 
-bool EnterShape(const btCollisionShape& shape, const btVector3& from, const btVector3& way, RayEntry& entry) {
+bool EnterShape(const btCollisionShape& shape, const btVector3& from, const btVector3& way, float grownBy,
+                RayEntry& entry) {
     switch (shape.getShapeType()) {
-    case BOX_SHAPE_PROXYTYPE:
-        return EnterBox(from, way, static_cast<const btBoxShape&>(shape).getHalfExtentsWithMargin(), entry);
+    case BOX_SHAPE_PROXYTYPE: {
+        const btVector3 half = static_cast<const btBoxShape&>(shape).getHalfExtentsWithMargin();
+        return grownBy > 0 ? EnterRoundedBox(from, way, half, grownBy, entry) : EnterBox(from, way, half, entry);
+    }
     case SPHERE_SHAPE_PROXYTYPE:
-        return EnterBall(from, way, static_cast<const btSphereShape&>(shape).getRadius(), entry);
+        return EnterBall(from, way, static_cast<const btSphereShape&>(shape).getRadius() + grownBy, entry);
     default: {
         const auto& capsule = static_cast<const btCapsuleShape&>(shape);
-        return EnterCapsule(from, way, capsule.getRadius(), capsule.getHalfHeight(), entry);
+        return EnterCapsule(from, way, capsule.getRadius() + grownBy, capsule.getHalfHeight(), entry);
     }
     }
 }
@@ -118,7 +121,7 @@ bool Cast::process(const btBroadphaseProxy* proxy) {
     float begin = 0, end = all ? length : first.distance;
     if (!Wants(*touch.collider) || !Cut(*proxy, begin, end)) return true;
     btCollisionObject& object = *static_cast<btCollisionObject*>(proxy->m_clientObject);
-    if (!(shape ? ShapeMeets(object, begin, end, touch) : RayMeets(object, begin, end, touch))) return true;
+    if (!Meets(object, begin, end, touch)) return true;
     if (all)
         touches.push_back(touch);
     else
@@ -145,23 +148,36 @@ bool Cast::Cut(const btBroadphaseProxy& proxy, float& begin, float& end) const {
     return begin < end;
 }
 
-bool Cast::RayMeets(btCollisionObject& object, float begin, float end, Touch& touch) const {
-    const btCollisionShape* shape = object.getCollisionShape();
-    if (!shape->isConvex()) {
-        RayTouch found;
-        btCollisionWorld::rayTestSingle(At(begin), At(end), &object, shape, object.getWorldTransform(), found);
-        touch.distance = begin + found.m_closestHitFraction * (end - begin);
-        touch.point = At(touch.distance).getOrigin();
-        touch.normal = found.normal;
-        return found.hasHit();
+bool Cast::Meets(btCollisionObject& object, float begin, float end, Touch& touch) const {
+    const bool solid = object.getCollisionShape()->isConvex();
+    if (!shape)
+        return solid ? BallMeetsSolid(object, 0, begin, end, touch) : RayMeetsSurface(object, begin, end, touch);
+    if (solid && shape->getShapeType() == SPHERE_SHAPE_PROXYTYPE) {
+        return BallMeetsSolid(object, static_cast<const btSphereShape*>(shape)->getRadius(), begin, end, touch);
     }
+    return ShapeMeets(object, begin, end, touch);
+}
+
+bool Cast::RayMeetsSurface(btCollisionObject& object, float begin, float end, Touch& touch) const {
+    RayTouch found;
+    btCollisionWorld::rayTestSingle(At(begin), At(end), &object, object.getCollisionShape(), object.getWorldTransform(),
+                                    found);
+    touch.distance = begin + found.m_closestHitFraction * (end - begin);
+    touch.point = At(touch.distance).getOrigin();
+    touch.normal = found.normal;
+    return found.hasHit();
+}
+
+bool Cast::BallMeetsSolid(const btCollisionObject& object, float radius, float begin, float end, Touch& touch) const {
     RayEntry entry;
     const btMatrix3x3& axes = object.getWorldTransform().getBasis();
     const btVector3 from = object.getWorldTransform().invXform(At(begin).getOrigin()), along = way * axes;
-    if (!EnterShape(*shape, from, along, entry) || begin + entry.distance > end) return false;
+    if (!EnterShape(*object.getCollisionShape(), from, along, radius, entry) || begin + entry.distance > end) {
+        return false;
+    }
     touch.distance = begin + entry.distance;
-    touch.point = At(touch.distance).getOrigin();
     touch.normal = axes * entry.normal;
+    touch.point = At(touch.distance).getOrigin() - touch.normal * radius;
     return true;
 }
 

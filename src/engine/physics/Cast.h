@@ -36,7 +36,10 @@ private:
     bool Wants(const Collider& collider) const;
     // Leaves the piece of the way that leads through its bounds; false when there is none.
     bool Cut(const btBroadphaseProxy& proxy, float& begin, float& end) const;
-    bool RayMeets(btCollisionObject& object, float begin, float end, Touch& touch) const;
+    bool Meets(btCollisionObject& object, float begin, float end, Touch& touch) const;
+    bool RayMeetsSurface(btCollisionObject& object, float begin, float end, Touch& touch) const;
+    // A ray is a ball without a radius.
+    bool BallMeetsSolid(const btCollisionObject& object, float radius, float begin, float end, Touch& touch) const;
     bool ShapeMeets(btCollisionObject& object, float begin, float end, Touch& touch) const;
     btTransform At(float distance) const;
 

@@ -53,4 +53,34 @@ bool EnterCapsule(const btVector3& from, const btVector3& way, float radius, flo
     return entersTop || entersBottom;
 }
 
+bool EnterRoundedBox(const btVector3& from, const btVector3& way, const btVector3& halfSize, float radius,
+                     RayEntry& entry) {
+    btVector3 outside = from.absolute() - halfSize;
+    outside.setMax({0, 0, 0});
+    if (outside.length() < radius) return false;
+
+    // It is three boxes, each grown along one axis, and a capsule around each edge.
+    entry.distance = BT_LARGE_FLOAT;
+    RayEntry part;
+    for (int axis = 0; axis < 3; ++axis) {
+        btVector3 grown = halfSize;
+        grown[axis] += radius;
+        if (EnterBox(from, way, grown, part) && part.distance < entry.distance) entry = part;
+
+        // Turned so that the edges along this axis stand upright.
+        const int x = (axis + 2) % 3, z = (axis + 1) % 3;
+        for (int edge = 0; edge < 4; ++edge) {
+            const btVector3 fromEdge(from[x] + (edge & 1 ? halfSize[x] : -halfSize[x]), from[axis],
+                                     from[z] + (edge & 2 ? halfSize[z] : -halfSize[z]));
+            if (!EnterCapsule(fromEdge, {way[x], way[axis], way[z]}, radius, halfSize[axis], part)) continue;
+            if (part.distance >= entry.distance) continue;
+            entry.distance = part.distance;
+            entry.normal[x] = part.normal.x();
+            entry.normal[axis] = part.normal.y();
+            entry.normal[z] = part.normal.z();
+        }
+    }
+    return entry.distance < BT_LARGE_FLOAT;
+}
+
 } // namespace engine
