@@ -8,6 +8,7 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/physics/TerrainCollider.h"
+#include "engine/time/Random.h"
 
 #include <gtest/gtest.h>
 
@@ -105,6 +106,48 @@ TEST(PhysicsBodies, LieStillOnAnyGround) {
     }
 }
 
+TEST(PhysicsBodies, AsSmallAsGrenadesStayOnTheGroundAndStopRolling) {
+    GameObject& terrain = GameObject::Create("terrain");
+    terrain.SetPosition({-500, 0, -500});
+    TerrainCollider& ground = terrain.Add<TerrainCollider>();
+    ground.extent = {1000, 1000};
+    ground.columns = ground.rows = 129;
+    ground.heights.assign(129 * 129, 0);
+    ground.Reshape();
+    MakeFloor({1000, 1, 1000}).Object().SetPosition({1100, -0.5f, 0});
+
+    Random random(1);
+    std::vector<RigidBody*> bodies;
+    for (int i = 0; i < 120; ++i) {
+        const Vec3 place(i % 2 * 1100 + random.Float(-300, 300), 3, random.Float(-300, 300));
+        RigidBody& body = i % 3 == 0   ? MakeBody<BoxCollider>(place)
+                          : i % 3 == 1 ? MakeBody<SphereCollider>(place)
+                                       : MakeBody<CapsuleCollider>(place);
+        body.Object().SetLocalScale(Vec3(0.1f));
+        body.Object().SetEuler(random.InBall() * 180.0f);
+        body.drag = 0.5f;
+        body.angularDrag = 1;
+        body.SetVelocity(random.InBall() * 30.0f);
+        bodies.push_back(&body);
+    }
+    Wait(15);
+    for (RigidBody* body : bodies) {
+        SCOPED_TRACE(body->Object().Get<Collider>()->GetClass().Name());
+        EXPECT_TRUE(body->Sleeping());
+        EXPECT_GT(body->Object().Position().y, 0.045f);
+    }
+}
+
+TEST(PhysicsBodies, FallOnceTheyHaveWeight) {
+    RigidBody& body = MakeBody<SphereCollider>({});
+    body.SetUseGravity(false);
+    Wait(1);
+    ASSERT_TRUE(body.Sleeping());
+    body.SetUseGravity(true);
+    Wait(1);
+    EXPECT_LT(body.Object().Position().y, -4);
+}
+
 TEST(PhysicsBodies, BounceAndSlideAsTheirSurfaceSays) {
     MakeFloor().bounciness = 1;
     RigidBody& ball = MakeBody<SphereCollider>({0, 2.5f, 0});
@@ -151,7 +194,7 @@ TEST(PhysicsBodies, AreNotFastEnoughToPassThroughWalls) {
 
 TEST(PhysicsBodies, ForcesPushAndTurn) {
     RigidBody& body = MakeBody<BoxCollider>({0, 0, 0});
-    body.useGravity = false;
+    body.SetUseGravity(false);
     body.angularDrag = 0;
     body.mass = 2;
     body.Object().SetEuler({0, 90, 0});
@@ -172,6 +215,13 @@ TEST(PhysicsBodies, ForcesPushAndTurn) {
     body.SetAngularVelocity({0, 100, 0});
     Wait(step);
     ExpectNear(body.AngularVelocity(), {0, 7, 0}, 0.01f);
+
+    // A lever counts from where the game has just put it.
+    body.SetAngularVelocity({});
+    body.Object().SetPosition({30, 0, 0});
+    body.AddForceAt({0, 10, 0}, {30, 0, 0});
+    Wait(step);
+    ExpectNear(body.AngularVelocity(), {});
 
     // It turns around its centre of mass.
     body.SetCenterOfMass({1, 0, 0});
@@ -214,6 +264,50 @@ TEST(PhysicsBodies, OwnTheCollidersBelowThem) {
     EXPECT_FALSE(hull.Get<Collider>()->Body());
     Physics::CastRay({}, Up);
     ExpectNear(car.Position(), {0, 0.5f, 0}, 0.03f);
+}
+
+// Takes the body off its object before that has woken up.
+class Unloader : public Component {
+public:
+    void OnCreated() override { Object().Get<RigidBody>()->Destroy(); }
+};
+DESCRIBE(Unloader, Component) {}
+
+TEST(PhysicsBodies, LetGoOfTheirCollidersEvenIfTheyNeverWokeUp) {
+    GameObject& object = GameObject::Create("wreck");
+    object.SetActive(false);
+    object.Add<BoxCollider>();
+    object.Add<Unloader>();
+    object.Add<RigidBody>();
+    object.SetActive(true);
+    Wait(step);
+    object.SetPosition({5, 0, 0});
+    EXPECT_TRUE(Physics::CastRay({5, 5, 0}, -Up));
+}
+
+// As a vehicle does whenever another client takes it over.
+TEST(PhysicsBodies, ChangeBetweenKinematicAndFreeWhereTheyStand) {
+    RigidBody& car = MakeBody<BoxCollider>({});
+    car.SetUseGravity(false);
+    car.SetKinematic(true);
+    car.MoveTo({0, 0, 1});
+    car.Object().SetEuler({0, 90, 0});
+    Wait(step);
+    ExpectNear(car.Object().Forward(), Right);
+
+    car.MoveTo({0, 0, 1});
+    car.SetKinematic(false);
+    RigidBody& rider = MakeBody<SphereCollider>({0, 3, 1});
+    rider.SetUseGravity(false);
+    rider.SetKinematic(true);
+    rider.Object().SetParent(&car.Object());
+    car.SetVelocity({10, 0, 0});
+    Wait(1);
+    car.SetKinematic(true);
+    rider.SetKinematic(false);
+    Wait(step);
+    ExpectNear(car.Object().Position(), {10, 0, 1});
+    ExpectNear(rider.Object().Position(), {10, 3, 1});
 }
 
 TEST(PhysicsBodies, TheGameMovesKinematicOnes) {

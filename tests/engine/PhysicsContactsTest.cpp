@@ -68,6 +68,42 @@ TEST(PhysicsContacts, BodiesEnterAndLeaveTriggers) {
     EXPECT_EQ(Told(), "zone>player:leave player>zone:leave ");
 }
 
+TEST(PhysicsContacts, EndInTimeForWhoGoesStraightThrough) {
+    Make<BoxCollider>("zone", {0, 0, 0}, true).Object().SetEuler({0, 45, 0});
+    Collider& crate = Make<BoxCollider>("crate", {0, 0, 0}, false);
+    MakeKinematic(crate);
+    crate.Object().SetEuler({0, 45, 0});
+    for (float way = -0.95f; way < 1; way += 0.1f) {
+        crate.Object().SetPosition(crate.Object().Forward() * way);
+        Loop::Frame(step);
+    }
+    EXPECT_EQ(std::exchange(told, ""), "zone>crate:enter crate>zone:enter ");
+    crate.Object().SetPosition(crate.Object().Forward() * 1.05f);
+    EXPECT_EQ(Told(), "zone>crate:leave crate>zone:leave ");
+}
+
+class Newcomer : public Feeler {
+public:
+    void OnFirstFrame() override { told += "first "; }
+};
+DESCRIBE(Newcomer, Feeler) {}
+
+// Players and grenades come with what the server says, and that is read in a step.
+class Spawner : public Component {
+public:
+    void OnStep() override {
+        GameObject& man = GameObject::Create("man");
+        man.Add<Newcomer>();
+        MakeKinematic(man.Add<SphereCollider>());
+    }
+};
+DESCRIBE(Spawner, Component) {}
+
+TEST(PhysicsContacts, ComeAfterTheFirstFrame) {
+    Make("zone", {0, 0, 0}, true).Object().Add<Spawner>();
+    EXPECT_EQ(Told(), "first zone>man:enter man>zone:enter ");
+}
+
 TEST(PhysicsContacts, ReachTheRootOfTheBody) {
     GameObject& car = Make("car", {0, 0, 0}, false).Object();
     MakeKinematic(*car.Get<Collider>());
@@ -100,7 +136,6 @@ TEST(PhysicsContacts, EndWithTheirCollider) {
     Physics::Ignore(*zone.Get<Collider>(), *man.Get<Collider>());
     EXPECT_EQ(Told(), leave);
     Physics::Ignore(*zone.Get<Collider>(), *man.Get<Collider>(), false);
-    man.SetPosition({0, 0.1f, 0});
     EXPECT_EQ(Told(), enter);
 
     zone.Get<Collider>()->SetTrigger(false);

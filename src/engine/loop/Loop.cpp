@@ -39,6 +39,8 @@ void Loop::Frame(double seconds) {
     while (Time::TakeStep()) {
         Objects::RunFirstFrames();
         Objects::RunSteps();
+        // What the steps have created may touch something at once.
+        Objects::RunFirstFrames();
         Physics::Step();
         Physics::TellContacts();
     }

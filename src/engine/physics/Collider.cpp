@@ -18,8 +18,9 @@ Collider::Collider() = default;
 Collider::~Collider() = default;
 
 void Collider::SetTrigger(bool on) {
+    if (on == trigger) return;
     trigger = on;
-    if (body) body->Weigh();
+    Reshape();
 }
 
 void Collider::SetCenter(Vec3 to) {

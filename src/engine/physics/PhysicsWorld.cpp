@@ -2,6 +2,8 @@
 
 #include "engine/object/Layers.h"
 
+#include <BulletCollision/CollisionDispatch/btSphereBoxCollisionAlgorithm.h>
+
 #include <algorithm>
 
 namespace engine {
@@ -13,6 +15,8 @@ btVector3 VelocityAt(const btCollisionObject* object, const btVector3& point) {
     return body ? body->getVelocityInLocalPoint(point - body->getWorldTransform().getOrigin()) : btVector3(0, 0, 0);
 }
 
+bool Round(const btCollisionShape& shape) { return shape.isConvex() && !shape.isPolyhedral(); }
+
 } // namespace
 
 PhysicsWorld& PhysicsWorld::The() {
@@ -20,7 +24,29 @@ PhysicsWorld& PhysicsWorld::The() {
     return *world;
 }
 
-PhysicsWorld::PhysicsWorld() { broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter); }
+PhysicsWorld::PhysicsWorld() {
+    broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter);
+    // The general way is too coarse for a grenade on a large floor.
+    static btSphereBoxCollisionAlgorithm::CreateFunc sphereOnBox, boxOnSphere;
+    boxOnSphere.m_swapped = true;
+    dispatcher.registerCollisionCreateFunc(SPHERE_SHAPE_PROXYTYPE, BOX_SHAPE_PROXYTYPE, &sphereOnBox);
+    dispatcher.registerCollisionCreateFunc(BOX_SHAPE_PROXYTYPE, SPHERE_SHAPE_PROXYTYPE, &boxOnSphere);
+}
+
+btCollisionAlgorithm* PhysicsWorld::Dispatcher::findAlgorithm(const btCollisionObjectWrapper* one,
+                                                              const btCollisionObjectWrapper* other,
+                                                              btPersistentManifold* shared,
+                                                              ebtDispatcherQueryType query) {
+    // With one point of contact a step, a small thing tips from corner to corner and sinks into the ground. Each
+    // further point costs as much as the first, so triggers and questions do without.
+    const auto solid = [](const btCollisionObjectWrapper* each) {
+        const btCollisionObject* object = each->getCollisionObject();
+        return object->getUserPointer() && !ColliderOf(object).Trigger();
+    };
+    static_cast<btDefaultCollisionConfiguration*>(getCollisionConfiguration())
+        ->setConvexConvexMultipointIterations(solid(one) && solid(other) ? 3 : 0);
+    return btCollisionDispatcher::findAlgorithm(one, other, shared, query);
+}
 
 void PhysicsWorld::Add(Collider& collider) {
     collider.placed = std::make_unique<btCollisionObject>();
@@ -89,15 +115,18 @@ void PhysicsWorld::SetIgnored(Collider& one, Collider& other, bool ignored) {
     if (!one.placed || !other.placed) return;
     btOverlappingPairCache& pairs = *broadphase.getOverlappingPairCache();
     btBroadphaseProxy *first = one.placed->getBroadphaseHandle(), *second = other.placed->getBroadphaseHandle();
-    if (ignored)
+    if (ignored) {
         pairs.removeOverlappingPair(first, second, &dispatcher);
-    else
+    } else {
         pairs.addOverlappingPair(first, second);
+        // As if it had moved, or nobody would look whether the two touch.
+        Place(one);
+    }
 }
 
 void PhysicsWorld::Follow() { Follow(true); }
 
-void PhysicsWorld::Follow(bool bodiesToo) {
+void PhysicsWorld::Follow(bool freeBodiesToo) {
     static const Class &colliderClass = Class::Of<Collider>(), &bodyClass = Class::Of<RigidBody>();
     Transform::TakeMoved(moved);
     for (GameObject* object : moved) {
@@ -106,8 +135,9 @@ void PhysicsWorld::Follow(bool bodiesToo) {
             if (!component->Shown()) continue;
             if (component->GetClass().IsA(colliderClass)) {
                 Place(static_cast<Collider&>(*component));
-            } else if (bodiesToo && component->GetClass().IsA(bodyClass)) {
-                static_cast<RigidBody&>(*component).TakePlace();
+            } else if (component->GetClass().IsA(bodyClass)) {
+                auto& body = static_cast<RigidBody&>(*component);
+                if (freeBodiesToo || body.kinematic) body.TakePlace();
             }
         }
     }
@@ -133,13 +163,26 @@ void PhysicsWorld::Step(float seconds) {
     Follow(true);
     for (RigidBody* body : bodies) body->BeginStep(gravity, seconds);
     broadphase.calculateOverlappingPairs(&dispatcher);
+    ForgetOldPoints();
     dispatcher.dispatchAllCollisionPairs(broadphase.getOverlappingPairCache(), world.getDispatchInfo(), &dispatcher);
     FindContacts();
     Solve(seconds);
     ++dispatcher.step;
     for (RigidBody* body : bodies) body->EndStep(seconds);
-    // The colliders of the bodies, which have moved with them.
+    // What the bodies have taken along: their colliders, and kinematic bodies that hang under them.
     Follow(false);
+}
+
+void PhysicsWorld::ForgetOldPoints() {
+    const auto pushed = [](const Collider& each) { return each.body && each.body->Simulated(); };
+    const auto flat = [](const Collider& each) { return !each.Trigger() && !Round(*each.shape); };
+    for (int i = 0; i < dispatcher.getNumManifolds(); ++i) {
+        btPersistentManifold& contact = *dispatcher.getManifoldByIndexInternal(i);
+        if (!dispatcher.needsCollision(contact.getBody0(), contact.getBody1())) continue;
+        const Collider &one = ColliderOf(contact.getBody0()), &other = ColliderOf(contact.getBody1());
+        const bool heap = flat(one) && flat(other) && (pushed(one) || pushed(other));
+        if (!heap) contact.clearManifold();
+    }
 }
 
 void PhysicsWorld::FindContacts() {
@@ -202,6 +245,8 @@ void PhysicsWorld::Solve(float seconds) {
     how.m_timeStep = seconds;
     // What is stuck is moved out, not thrown out.
     how.m_splitImpulsePenetrationThreshold = 0;
+    // But not quite, or what rolls along would touch the ground anew again and again.
+    how.m_linearSlop = 0.001f;
     solver.solveGroup(awake.data(), static_cast<int>(awake.size()), bumps.data(), static_cast<int>(bumps.size()),
                       nullptr, 0, how, nullptr, &dispatcher);
     for (size_t i = 0; i < bumps.size(); ++i) {

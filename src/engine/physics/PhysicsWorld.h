@@ -67,6 +67,8 @@ private:
         bool needsCollision(const btCollisionObject* one, const btCollisionObject* other) override {
             return Moved(one) || Moved(other);
         }
+        btCollisionAlgorithm* findAlgorithm(const btCollisionObjectWrapper* one, const btCollisionObjectWrapper* other,
+                                            btPersistentManifold* shared, ebtDispatcherQueryType query) override;
         // Since the last step.
         bool Moved(const btCollisionObject* object) const { return object->getUserIndex() == step; }
         int step = 0;
@@ -78,7 +80,10 @@ private:
 
     PhysicsWorld();
     static void SetBody(Collider& collider, RigidBody* body);
-    void Follow(bool bodiesToo);
+    void Follow(bool freeBodiesToo);
+    // Bullet keeps the points of earlier steps, which only a heap of boxes needs. Who passes straight through a trigger
+    // would be held by them after leaving it, and a ball would be pushed on for ever by those that it has rolled over.
+    void ForgetOldPoints();
     void FindContacts();
     void Disturb(const Collider& sleeper, const Collider& by);
     void Solve(float seconds);

@@ -12,7 +12,7 @@ DESCRIBE(RigidBody, Component) {
     fields("mass", &RigidBody::mass);
     fields("drag", &RigidBody::drag);
     fields("angularDrag", &RigidBody::angularDrag);
-    fields("useGravity", &RigidBody::useGravity);
+    fields("useGravity", &RigidBody::UseGravity, &RigidBody::SetUseGravity);
     fields("kinematic", &RigidBody::Kinematic, &RigidBody::SetKinematic);
     fields("maxAngularVelocity", &RigidBody::maxAngularVelocity);
     fields("maxDepenetrationVelocity", &RigidBody::maxDepenetrationVelocity);
@@ -27,18 +27,15 @@ RigidBody::RigidBody() : solid(std::make_unique<btRigidBody>(1, nullptr, nullptr
     solid->setFlags(0);
 }
 
-RigidBody::~RigidBody() = default;
+RigidBody::~RigidBody() {
+    // Here, because colliders may have joined a body that was given up before its first callback and so gets no last.
+    for (Collider* collider : std::vector(colliders)) PhysicsWorld::The().Place(*collider);
+}
 
 void RigidBody::OnCreated() {
     // Colliders that were here before it now belong to it.
     for (const Ref<Collider>& collider : Object().GetAllBelow<Collider>()) {
         if (collider->Shown()) PhysicsWorld::The().Place(*collider);
-    }
-}
-
-void RigidBody::OnDestroyed() {
-    for (Collider* collider : std::vector(colliders)) {
-        if (!collider->Doomed()) PhysicsWorld::The().Place(*collider);
     }
 }
 
@@ -63,9 +60,16 @@ void RigidBody::Lose(Collider& collider) {
     if (!Doomed()) Weigh();
 }
 
+void RigidBody::SetUseGravity(bool on) {
+    if (on == useGravity) return;
+    useGravity = on;
+    Wake();
+}
+
 void RigidBody::SetKinematic(bool on) {
     if (on == kinematic) return;
     kinematic = on;
+    target.reset();
     SetVelocity({});
     SetAngularVelocity({});
     Wake();
@@ -97,17 +101,15 @@ void RigidBody::AddAcceleration(Vec3 more) {
 
 void RigidBody::AddForceAt(Vec3 more, Vec3 point) {
     force += more;
-    torque += glm::cross(point - FromBullet(solid->getWorldTransform().getOrigin()), more);
+    torque += glm::cross(point - Object().Position() - Object().DirectionToWorld(centerOfMass), more);
     Wake();
 }
 
-void RigidBody::MoveTo(Vec3 position) { MoveTo(position, Object().Rotation()); }
-
-void RigidBody::MoveTo(Vec3 position, Quat rotation) {
+void RigidBody::MoveTo(Vec3 position, std::optional<Quat> rotation) {
     if (kinematic) {
         target = {position, rotation};
     } else {
-        Object().SetRotation(rotation);
+        if (rotation) Object().SetRotation(*rotation);
         Object().SetPosition(position);
     }
 }
@@ -188,7 +190,8 @@ void RigidBody::BeginStep(Vec3 gravity, float seconds) {
 
     if (kinematic && target) {
         btVector3 velocity, angular;
-        const btTransform to = ToBullet(target->rotation, target->position + target->rotation * centerOfMass);
+        const Quat rotation = target->rotation.value_or(Object().Rotation());
+        const btTransform to = ToBullet(rotation, target->position + rotation * centerOfMass);
         btTransformUtil::calculateVelocity(solid->getWorldTransform(), to, seconds, velocity, angular);
         solid->setLinearVelocity(velocity);
         solid->setAngularVelocity(angular);
@@ -206,7 +209,7 @@ void RigidBody::BeginStep(Vec3 gravity, float seconds) {
 
 void RigidBody::EndStep(float seconds) {
     if (kinematic && target) {
-        Object().SetRotation(target->rotation);
+        if (target->rotation) Object().SetRotation(*target->rotation);
         Object().SetPosition(target->position);
         target.reset();
         TakePlace();
@@ -232,15 +235,29 @@ void RigidBody::EndStep(float seconds) {
 }
 
 void RigidBody::StopAtWalls(Vec3& way) const {
+    if (!thinnest) return;
     const float length = glm::length(way);
-    if (!thinnest || length <= thickness) return;
+    PhysicsWorld& world = PhysicsWorld::The();
+    const Cast::Filter filter{.triggers = false, .sender = thinnest};
+    const Vec3 middle = FromBullet(thinnest->placed->getWorldTransform().getOrigin());
     btSphereShape core(thickness / 2);
-    Cast cast(PhysicsWorld::The(), stepBegan, way, length, {.triggers = false, .sender = thinnest}, &core);
-    if (std::optional<Hit> wall = cast.First()) way *= wall->distance / length;
+    if (length > thickness) {
+        if (std::optional<Hit> wall = Cast(world, middle, way, length, filter, &core).First()) {
+            way *= wall->distance / length;
+            return;
+        }
+    }
+    // A small thing that lands on a corner tips over it and sinks in, until its core starts inside the ground and no
+    // longer finds it. Were its middle to get through, the triangles would push it out on their far side.
+    if (std::optional<Hit> wall = Cast(world, middle, way, length + core.getRadius(), filter).First()) {
+        way = wall->point + wall->normal * core.getRadius() - middle;
+    }
 }
 
 void RigidBody::Rest(float seconds) {
-    const bool still = glm::dot(Velocity(), Velocity()) + glm::dot(AngularVelocity(), AngularVelocity()) < 0.01f;
+    // By its energy for each kilogram: a small thing turns quickly even when it hardly gets anywhere.
+    const Vec3 turning = Object().DirectionToLocal(AngularVelocity());
+    const bool still = glm::dot(Velocity(), Velocity()) + glm::dot(turning * turning, inertiaPerMass) < 0.01f;
     calm = still ? calm + seconds : 0;
     if (calm >= 0.5f) Sleep();
 }

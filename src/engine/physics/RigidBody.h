@@ -25,12 +25,13 @@ public:
     // In each step, speed *= 1 - drag * step.
     float drag = 0;
     float angularDrag = 0.05f;
-    bool useGravity = true;
     // Radians per second.
     float maxAngularVelocity = 7;
     // At most how fast it is moved out of what it is stuck in.
     float maxDepenetrationVelocity = 10;
 
+    bool UseGravity() const { return useGravity; }
+    void SetUseGravity(bool on);
     bool Kinematic() const { return kinematic; }
     void SetKinematic(bool on);
 
@@ -47,8 +48,7 @@ public:
     void AddForceAt(Vec3 force, Vec3 point);
 
     // A kinematic body goes there during the next step and takes along what lies on it; others are there at once.
-    void MoveTo(Vec3 position, Quat rotation);
-    void MoveTo(Vec3 position);
+    void MoveTo(Vec3 position, std::optional<Quat> rotation = {});
 
     // Whoever has come to rest sleeps until something disturbs it.
     bool Sleeping() const { return sleeping; }
@@ -64,7 +64,6 @@ public:
     void OnCreated() override;
     void OnShown() override;
     void OnHidden() override;
-    void OnDestroyed() override;
 
 private:
     friend class Collider;
@@ -87,6 +86,7 @@ private:
     std::unique_ptr<btRigidBody> solid;
     std::vector<Collider*> colliders;
 
+    bool useGravity = true;
     bool kinematic = false;
     bool sleeping = false;
     // Seconds for which it has hardly moved.
@@ -104,7 +104,8 @@ private:
     Vec3 acceleration{}, force{}, torque{};
     struct Place {
         Vec3 position;
-        Quat rotation;
+        // None leaves it as it is by then.
+        std::optional<Quat> rotation;
     };
     std::optional<Place> target;
     Vec3 stepBegan{};
