@@ -1,6 +1,8 @@
-// What a ray costs beside Bullet's own in the same world. "ratio" is the figure to watch.
+// What a ray costs beside Bullet's own in the same world. "ratio" is the figure to watch. And that a
+// steady step asks for no memory.
 #include "bench/Measure.h"
 
+#include "engine/loop/Loop.h"
 #include "engine/object/GameObject.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
@@ -11,6 +13,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include <cstdlib>
 #include <random>
 
 using namespace engine;
@@ -72,5 +75,43 @@ void RayCast(benchmark::State& state) {
     state.counters["ratio"] = ratio;
 }
 BENCHMARK(RayCast);
+
+// Players with their hit parts, turning on the spot, and crates that are pressed to the ground.
+void StepOf60PlayersAnd60Crates(benchmark::State& state) {
+    GameObject& field = GameObject::Create("field");
+    field.SetPosition({1000, 0, 0});
+    field.Add<TerrainCollider>();
+    std::vector<GameObject*> players;
+    std::vector<RigidBody*> crates;
+    for (int i = 0; i < 60; ++i) {
+        const Vec3 place(5 + i % 10 * 9, 0.5f, 5 + i / 10 * 9);
+        GameObject& player = *players.emplace_back(&GameObject::Create("player", &field));
+        player.SetLocalPosition(place + Up * 0.49f);
+        player.Add<CapsuleCollider>();
+        player.Add<RigidBody>().SetKinematic(true);
+        for (int part = 0; part < 8; ++part) GameObject::Create("part", &player).Add<SphereCollider>().SetTrigger(true);
+        GameObject& crate = GameObject::Create("crate", &field);
+        crate.SetLocalPosition(place + Right * 4.0f);
+        crate.Add<BoxCollider>();
+        crates.push_back(&crate.Add<RigidBody>());
+    }
+    const auto frame = [&] {
+        for (GameObject* player : players) player->Turn({0, 1, 0});
+        for (RigidBody* crate : crates) crate->AddAcceleration(-Up);
+        Loop::Frame(0.02);
+    };
+    for (int i = 0; i < 400; ++i) frame();
+
+    // Bullet does not ask the way that others do.
+    static size_t byBullet = 0;
+    btAlignedAllocSetCustom([](size_t size) { return ++byBullet, std::malloc(size); }, std::free);
+    const size_t before = bench::Allocations() + byBullet;
+    for (auto _ : state) frame();
+    const size_t allocations = bench::Allocations() + byBullet - before;
+    state.counters["allocations"] = static_cast<double>(allocations);
+    field.Destroy();
+    Loop::Frame(0);
+}
+BENCHMARK(StepOf60PlayersAnd60Crates);
 
 } // namespace
