@@ -13,7 +13,7 @@ int32_t Round(float value) { return ToInteger(std::floor(value + 0.5f)); }
 
 // The word of a quantiser: its numbers and their widths, lowest bits first.
 template<class T> struct Field {
-    int32_t T::*number;
+    int32_t T::* number;
     int32_t bits;
 };
 

@@ -27,7 +27,7 @@ std::string RoomOf(const std::string& path) {
 }
 
 TEST(Floors, RoomsIncludeOnlyWhatStandsBelow) {
-    const std::regex include(R"rx(^\s*#\s*include\s*"([^"]+)")rx");
+    const std::regex include(R"rx(^\s*#\s*include\s*["<]([^">]+))rx");
     int read = 0;
     for (const auto& entry : fs::recursive_directory_iterator("src")) {
         std::string extension = entry.path().extension();

@@ -1,9 +1,9 @@
 // Everything that the game can load by its path, whether somebody shows it already or not.
+#include "engine/platform/Content.h"
 #include "data/FileSystem.h"
 #include "data/resource/Asset.h"
 #include "data/resource/ResourceManifest_t.h"
 #include "engine/base/Log.h"
-#include "engine/platform/Content.h"
 #include "engine/scene/ObjectReader.h"
 
 #include <gtest/gtest.h>

@@ -28,10 +28,10 @@ template<class A> using Passed =
     std::conditional_t<std::is_reference_v<A>, A,
                        std::conditional_t<std::is_trivially_copyable_v<A> && sizeof(A) <= 16, A, const A&>>;
 
-template<class Parameter, class A>
-constexpr bool takes = std::is_same_v<std::remove_cvref_t<Parameter>, std::remove_cvref_t<A>> &&
-                       (!std::is_lvalue_reference_v<Parameter> || std::is_const_v<std::remove_reference_t<Parameter>> ||
-                        std::is_same_v<Parameter, A>);
+template<class Parameter, class A> constexpr bool takes =
+    std::is_same_v<std::remove_cvref_t<Parameter>, std::remove_cvref_t<A>> &&
+    (!std::is_lvalue_reference_v<Parameter> || std::is_const_v<std::remove_reference_t<Parameter>> ||
+     std::is_same_v<Parameter, A>);
 
 // Of a function, or of a lambda through the operator that it is called by.
 template<class Function> struct Signature : Signature<decltype(&Function::operator())> {};
@@ -42,7 +42,9 @@ template<class R, class... P> struct Signature<R (*)(P...)> {
         return false;
     }
 };
-template<class R, class C, class... P> struct Signature<R (C::*)(P...)> : Signature<R (*)(P...)> { using Class = C; };
+template<class R, class C, class... P> struct Signature<R (C::*)(P...)> : Signature<R (*)(P...)> {
+    using Class = C;
+};
 template<class R, class C, class... P> struct Signature<R (C::*)(P...) const> : Signature<R (C::*)(P...)> {};
 template<class R, class C, class... P> struct Signature<R (C::*)(P...) noexcept> : Signature<R (C::*)(P...)> {};
 template<class R, class C, class... P> struct Signature<R (C::*)(P...) const noexcept> : Signature<R (C::*)(P...)> {};

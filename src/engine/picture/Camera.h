@@ -12,7 +12,9 @@
 namespace engine {
 
 // Written as [x, y, width, height].
-template<> struct FieldValue<Area> : PlainValue<Area> { static void Read(const Value& from, Area& to, References&); };
+template<> struct FieldValue<Area> : PlainValue<Area> {
+    static void Read(const Value& from, Area& to, References&);
+};
 
 struct Line {
     Vec3 origin;
