@@ -1,7 +1,7 @@
 #include "practice/Account.h"
 #include "practice/Lessons.h"
 
-#include "core/Scheduler.h"
+#include "core/time/Scheduler.h"
 
 namespace practice {
 

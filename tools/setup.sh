@@ -3,8 +3,8 @@
 set -euo pipefail
 
 packages=(
-  clang-19 lld-19 llvm-19 libclang-rt-19-dev   # compiler, linker, sanitizers with readable stacks
-  cmake ninja-build ccache git
+  clang-19 lld-19 llvm-19 libclang-rt-19-dev # compiler, linker, sanitizers with readable stacks
+  cmake ninja-build ccache git clang-format-19
   libbullet-dev libglm-dev libfmt-dev libyaml-cpp-dev nlohmann-json3-dev
   protobuf-compiler libprotobuf-dev flatbuffers-compiler libflatbuffers-dev
   zlib1g-dev libssl-dev libboost1.81-dev ca-certificates

@@ -1,10 +1,10 @@
 // What the game's busiest tools cost beside the plain thing that they stand for. "ratio" is the figure to watch.
 #include "bench/Measure.h"
 
-#include "core/EventManager.h"
-#include "core/NumericStringManager.h"
-#include "core/ObjectPool.h"
-#include "core/SmartReferencePool.h"
+#include "core/events/EventManager.h"
+#include "core/pool/ObjectPool.h"
+#include "core/pool/SmartReferencePool.h"
+#include "core/text/NumericStringManager.h"
 
 #include <benchmark/benchmark.h>
 

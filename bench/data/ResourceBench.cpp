@@ -1,7 +1,7 @@
 // What it costs to find assets by their path. "ratio" is the figure to watch.
 #include "bench/Measure.h"
 
-#include "core/Deployment.h"
+#include "core/system/Deployment.h"
 #include "data/Install.h"
 #include "engine/scene/ObjectReader.h"
 #include "support/SampleAssets.h"

@@ -3,7 +3,7 @@
 #include "bench/Measure.h"
 #include "bench/ui/Screens.h"
 
-#include "core/Inventory.h"
+#include "core/objects/Inventory.h"
 #include "engine/loop/Loop.h"
 #include "engine/platform/Input.h"
 #include "engine/ui/Text.h"

@@ -1,5 +1,5 @@
-#include "core/ObjectPool.h"
-#include "core/Scheduler.h"
+#include "core/pool/ObjectPool.h"
+#include "core/time/Scheduler.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Templates.h"
 

@@ -1,6 +1,6 @@
 #include "app/Practice.h"
 
-#include "core/Deployment.h"
+#include "core/system/Deployment.h"
 #include "engine/base/Log.h"
 #include "engine/net/Url.h"
 #include "practice/GameServer.h"

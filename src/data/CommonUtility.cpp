@@ -1,7 +1,7 @@
 #include "data/CommonUtility.h"
 
-#include "core/JovUtility.h"
-#include "core/LayerMaskCache.h"
+#include "core/objects/LayerMaskCache.h"
+#include "core/values/JovUtility.h"
 #include "data/StaticDataManager.h"
 #include "engine/physics/Physics.h"
 

@@ -1,5 +1,5 @@
 // The digests and ciphers of FileSystem.
-#include "core/Deployment.h"
+#include "core/system/Deployment.h"
 #include "data/FileSystem.h"
 
 #include <fmt/core.h>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/I18NType.h"
 #include "core/Singleton.h"
+#include "core/text/I18NType.h"
 #include "data/TextFile.h"
 
 namespace varno {

@@ -1,6 +1,6 @@
 #include "data/PackedFile.h"
 
-#include "core/Compression.h"
+#include "core/bytes/Compression.h"
 #include "data/FileSystem.h"
 
 namespace varno {

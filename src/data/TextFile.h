@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/I18NType.h"
+#include "core/text/I18NType.h"
 
 #include <cstdint>
 #include <string_view>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/SmartReferencePool.h"
+#include "core/pool/SmartReferencePool.h"
 #include "data/ItemResInfo.h"
 #include "engine/ui/Sprite.h"
 

@@ -1,6 +1,6 @@
 #include "protocol/Envelope.h"
 
-#include "core/Compression.h"
+#include "core/bytes/Compression.h"
 #include "engine/base/Log.h"
 #include "protocol/FlatMessage.h"
 #include "protocol/Messages.h"

@@ -1,6 +1,6 @@
 #include "proxymodel/MessageListener.h"
 
-#include "core/EventManager.h"
+#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "protocol/models/GameSystemPM.h"
 #include "proxymodel/ProxyModelManager.h"

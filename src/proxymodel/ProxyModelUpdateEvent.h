@@ -2,7 +2,7 @@
 
 // What listeners are told about a change of a mirrored model. The event is lent to them for the length of the call.
 
-#include "core/SmartReferencePool.h"
+#include "core/pool/SmartReferencePool.h"
 #include "protocol/ModelFields.h"
 
 #include <variant>

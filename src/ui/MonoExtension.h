@@ -1,8 +1,9 @@
 #pragma once
 
-// The widgets' part of core/MonoExtension.h: what is often done to widgets that may not be there. Does nothing then.
+// The widgets' part of core/objects/MonoExtension.h: what is often done to widgets that may not be there. Does nothing
+// then.
 
-#include "core/MonoExtension.h"
+#include "core/objects/MonoExtension.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "ui/UIComponent.h"

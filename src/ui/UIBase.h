@@ -2,7 +2,7 @@
 
 // Bases of screens that open their own window. A screen X derives from UIBase<X> or SingleWindow<X>.
 
-#include "core/Inventory.h"
+#include "core/objects/Inventory.h"
 #include "ui/UIWindowManager.h"
 
 namespace varno {

@@ -2,7 +2,7 @@
 
 // The bases of what lists show in their cells.
 
-#include "core/Inventory.h"
+#include "core/objects/Inventory.h"
 #include "ui/ListItem.h"
 #include "ui/UIComponent.h"
 

@@ -3,7 +3,7 @@
 // Stands on the root object of every opened screen. It knows the components that were initialised for the screen, and
 // tells them when it is shown, hidden and closed, when the player changes the language, and that a frame has passed.
 
-#include "core/I18NType.h"
+#include "core/text/I18NType.h"
 #include "engine/ui/Canvas.h"
 #include "ui/UIComponent.h"
 

@@ -1,6 +1,6 @@
 #include "ui/UIWindowManager.h"
 
-#include "core/MonoExtension.h"
+#include "core/objects/MonoExtension.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"

@@ -1,5 +1,5 @@
 // The screens that the whole game shares, as somebody plays with them, and the templates of all screens.
-#include "core/Inventory.h"
+#include "core/objects/Inventory.h"
 #include "core/settings/SettingManager.h"
 #include "core/text/FormatText.h"
 #include "data/StaticDataManager.h"

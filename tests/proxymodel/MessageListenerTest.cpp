@@ -1,6 +1,6 @@
 #include "proxymodel/MessageListener.h"
 
-#include "core/EventManager.h"
+#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "engine/play/Play.h"
 #include "engine/ui/Text.h"

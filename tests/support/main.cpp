@@ -9,7 +9,7 @@
 
 // Programs that test the lower rooms have no event bus and no packed content.
 namespace varno {
-[[gnu::weak]] std::vector<std::string> TakeMixedEvents(); // see core/EventManager.h
+[[gnu::weak]] std::vector<std::string> TakeMixedEvents(); // see core/events/EventManager.h
 [[gnu::weak]] void InstallData();                         // see data/Install.h
 } // namespace varno
 

@@ -1,7 +1,7 @@
 #include "tools/pack/Bundles.h"
 
-#include "core/CVersion.h"
-#include "core/Deployment.h"
+#include "core/system/CVersion.h"
+#include "core/system/Deployment.h"
 #include "data/FileSystem.h"
 #include "data/resource/Asset.h"
 #include "engine/platform/Content.h"

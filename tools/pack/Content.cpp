@@ -1,6 +1,6 @@
 #include "tools/pack/Content.h"
 
-#include "core/I18NType.h"
+#include "core/text/I18NType.h"
 #include "data/FileSystem.h"
 #include "data/PackedFile.h"
 #include "data/StaticDataManifest.h"

@@ -4,7 +4,7 @@
 //                                   writes the bundles with all the rest, those that have changed, for the addresses
 //                                   and keys in the file DEPLOYMENT
 //   pack --print FILE               prints a .flat file as JSON, or the texts of TextResConfig.bin
-#include "core/Deployment.h"
+#include "core/system/Deployment.h"
 #include "data/TextFile.h"
 #include "engine/platform/Content.h"
 #include "tools/pack/Bundles.h"

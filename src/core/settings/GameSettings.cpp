@@ -1,7 +1,7 @@
 #include "core/settings/GameSettings.h"
 
-#include "core/SystemUtility.h"
 #include "core/settings/SettingManager.h"
+#include "core/system/SystemUtility.h"
 
 namespace varno {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/I18NType.h"
 #include "core/Singleton.h"
 #include "core/settings/SettingTypes.h"
+#include "core/text/I18NType.h"
 
 namespace varno {
 

@@ -1,7 +1,7 @@
 #include "core/settings/SettingManager.h"
 
-#include "core/Deployment.h"
-#include "core/I18NType.h"
+#include "core/system/Deployment.h"
+#include "core/text/I18NType.h"
 #include "engine/object/GameObject.h"
 
 #include <fmt/core.h>

@@ -1,6 +1,6 @@
 #include "data/resource/AssetBundle.h"
 
-#include "core/MemorySystem.h"
+#include "core/bytes/MemorySystem.h"
 #include "data/FileSystem.h"
 
 #include <fstream>

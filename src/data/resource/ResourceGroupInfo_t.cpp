@@ -1,8 +1,8 @@
 #include "data/resource/ResourceGroupInfo_t.h"
 
-#include "core/CVersion.h"
-#include "core/Deployment.h"
-#include "core/MemorySystem.h"
+#include "core/bytes/MemorySystem.h"
+#include "core/system/CVersion.h"
+#include "core/system/Deployment.h"
 #include "data/FileSystem.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Log.h"

@@ -1,6 +1,6 @@
 #include "data/resource/ResourceManager.h"
 
-#include "core/CVersion.h"
+#include "core/system/CVersion.h"
 #include "data/FileSystem.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Assets.h"

@@ -1,6 +1,6 @@
 #include "data/resource/ResourceManifest_t.h"
 
-#include "core/MemorySystem.h"
+#include "core/bytes/MemorySystem.h"
 #include "data/FileSystem.h"
 #include "engine/base/Log.h"
 #include "engine/time/Time.h"

@@ -40,19 +40,19 @@ Content::Source FromFolder(fs::path folder) {
     return [folder = std::move(folder)](std::string_view name) { return ReadFile(folder, name); };
 }
 
-struct State {
+struct Sources {
     Content::Source source = FromFolder(DefaultFolder());
     std::map<std::string, std::string, std::less<>> texts;
 };
-State& TheContent() {
-    static auto* state = new State;
+Sources& TheContent() {
+    static auto* state = new Sources;
     return *state;
 }
 
 } // namespace
 
 std::optional<std::string> Content::ReadText(std::string_view name) {
-    const State& content = TheContent();
+    const Sources& content = TheContent();
     if (auto set = content.texts.find(name); set != content.texts.end()) return set->second;
     return content.source(name);
 }

@@ -12,14 +12,14 @@ namespace fs = std::filesystem;
 
 namespace {
 
-fs::path DefaultFolder() {
+fs::path DefaultUserFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return fs::path(data) / "varno";
     if (const char* home = std::getenv("HOME"); home && *home) return fs::path(home) / ".local/share/varno";
     return fs::temp_directory_path() / "varno";
 }
 
 fs::path& TheFolder() {
-    static auto* folder = new fs::path(DefaultFolder());
+    static auto* folder = new fs::path(DefaultUserFolder());
     return *folder;
 }
 

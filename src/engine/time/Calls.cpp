@@ -26,7 +26,7 @@ struct Key {
     auto operator<=>(const Key&) const = default;
 };
 
-std::map<Key, Call>& All() {
+std::map<Key, Call>& AllCalls() {
     static auto* all = new std::map<Key, Call>;
     return *all;
 }
@@ -40,7 +40,7 @@ using Place = std::map<Key, Call>::iterator;
 
 Place Erase(Place place) {
     ByTime().erase({place->second.due, place->first});
-    return All().erase(place);
+    return AllCalls().erase(place);
 }
 
 double After(float seconds) { return Time::ExactNow() + seconds - Time::Slack; }
@@ -57,8 +57,8 @@ void Rearm(Place place) {
 }
 
 void Make(Key key) {
-    const Place place = All().find(key);
-    if (place == All().end()) return; // cancelled by one before it
+    const Place place = AllCalls().find(key);
+    if (place == AllCalls().end()) return; // cancelled by one before it
     const Call call = place->second;
     if (call.period && call.owner) {
         Rearm(place);
@@ -76,19 +76,19 @@ CallId Calls::Add(Component& owner, float after, std::optional<float> period, st
     owner.hasCalls = true;
     const Key key{owner.id, ++last};
     const double due = After(std::max(0.0f, after));
-    All()[key] = {&owner, std::make_shared<std::function<void()>>(std::move(function)), due, period};
+    AllCalls()[key] = {&owner, std::make_shared<std::function<void()>>(std::move(function)), due, period};
     ByTime().insert({due, key});
     return key.call;
 }
 
 void Calls::Cancel(Component& owner, CallId call) {
-    const Place place = All().find({owner.id, call});
-    if (place != All().end()) Erase(place);
+    const Place place = AllCalls().find({owner.id, call});
+    if (place != AllCalls().end()) Erase(place);
 }
 
 void Calls::Cancel(Component& owner) {
-    Place place = All().lower_bound({owner.id, 0});
-    while (place != All().end() && place->first.owner == owner.id) place = Erase(place);
+    Place place = AllCalls().lower_bound({owner.id, 0});
+    while (place != AllCalls().end() && place->first.owner == owner.id) place = Erase(place);
 }
 
 void Calls::Run() {

@@ -63,7 +63,7 @@ struct StartedRoutine : Trackable {
 
 namespace {
 // In the order of their start.
-std::vector<std::unique_ptr<StartedRoutine>>& All() {
+std::vector<std::unique_ptr<StartedRoutine>>& AllRoutines() {
     static auto* all = new std::vector<std::unique_ptr<StartedRoutine>>;
     return *all;
 }
@@ -103,7 +103,7 @@ bool RealSeconds::Done() { return Time::RealNow() >= until; }
 RoutineHandle Routines::Start(Component& owner, Routine routine) {
     if (owner.doomed || routine.await_ready()) return {};
     owner.hasRoutines = true;
-    StartedRoutine& started = *All().emplace_back(std::make_unique<StartedRoutine>(owner, std::move(routine)));
+    StartedRoutine& started = *AllRoutines().emplace_back(std::make_unique<StartedRoutine>(owner, std::move(routine)));
     RoutineHandle handle = &started;
     started.GoOn();
     return handle;
@@ -115,20 +115,20 @@ void Routines::Stop(const RoutineHandle& routine) {
 
 void Routines::Stop(Component& owner) {
     // What ends here may start others.
-    const size_t count = All().size();
+    const size_t count = AllRoutines().size();
     for (size_t i = 0; i < count; ++i) {
-        if (&All()[i]->owner == &owner) All()[i]->Stop();
+        if (&AllRoutines()[i]->owner == &owner) AllRoutines()[i]->Stop();
     }
 }
 
 void Routines::Run(bool atEndOfFrame) {
     // Those that start meanwhile have just had their turn.
-    const size_t count = All().size();
+    const size_t count = AllRoutines().size();
     for (size_t i = 0; i < count; ++i) {
-        StartedRoutine& routine = *All()[i];
+        StartedRoutine& routine = *AllRoutines()[i];
         if (routine.Due(atEndOfFrame)) routine.GoOn();
     }
-    std::erase_if(All(), [](const auto& each) { return each->LifeEnded(); });
+    std::erase_if(AllRoutines(), [](const auto& each) { return each->LifeEnded(); });
 }
 
 } // namespace engine

@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 // In the order of their start.
-std::vector<std::unique_ptr<Tween>>& All() {
+std::vector<std::unique_ptr<Tween>>& AllTweens() {
     static auto* all = new std::vector<std::unique_ptr<Tween>>;
     return *all;
 }
@@ -43,7 +43,7 @@ Tween::Tween(float from, float to, float seconds, Callback<float> set, TweenAs a
 }
 
 Ref<Tween> Tween::Start(float from, float to, float seconds, Callback<float> set, TweenAs as) {
-    return All().emplace_back(new Tween(from, to, seconds, std::move(set), std::move(as))).get();
+    return AllTweens().emplace_back(new Tween(from, to, seconds, std::move(set), std::move(as))).get();
 }
 
 Ref<Tween> Tween::Move(GameObject& object, Vec3 to, float seconds, TweenAs as) {
@@ -85,9 +85,9 @@ void Tween::Write() {
 
 void Tween::Run() {
     // Those that start meanwhile begin with the next frame.
-    const size_t count = All().size();
+    const size_t count = AllTweens().size();
     for (size_t i = 0; i < count; ++i) {
-        Tween& tween = *All()[i];
+        Tween& tween = *AllTweens()[i];
         if (tween.set.ReceiverGone()) tween.End();
         if (tween.LifeEnded()) continue;
         try {
@@ -97,7 +97,7 @@ void Tween::Run() {
             tween.End();
         }
     }
-    std::erase_if(All(), [](const auto& each) { return each->LifeEnded(); });
+    std::erase_if(AllTweens(), [](const auto& each) { return each->LifeEnded(); });
 }
 
 } // namespace engine

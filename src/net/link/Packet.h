@@ -7,7 +7,7 @@
 // Whoever is handed a packet to send gives it back. One that was received lasts as long as the call that brings it;
 // who needs it longer keeps a Clone.
 
-#include "core/SharedBuffer.h"
+#include "core/pool/SharedBuffer.h"
 #include "protocol/ChannelId.h"
 #include "protocol/ParseMessage.h"
 

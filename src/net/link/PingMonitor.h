@@ -3,7 +3,7 @@
 // Measures the ping of a link. The server does the timing: the client asks for it once in each interval, the server
 // sends its clock, the client sends that back, and the server tells how long it took.
 
-#include "core/JovStopWatch.h"
+#include "core/time/JovStopWatch.h"
 #include "net/link/JovMessageHandler.h"
 
 namespace varno {

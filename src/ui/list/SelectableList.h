@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ListenedValue.h"
+#include "core/events/ListenedValue.h"
 #include "engine/base/Log.h"
 
 #include <algorithm>

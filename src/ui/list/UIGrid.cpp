@@ -1,6 +1,6 @@
 #include "ui/list/UIGrid.h"
 
-#include "core/MonoExtension.h"
+#include "core/objects/MonoExtension.h"
 
 #include <glm/common.hpp>
 

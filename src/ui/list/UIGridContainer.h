@@ -5,7 +5,7 @@
 //
 //     EventManager::instance().BroadCast(EventID::FriendDataChange, friends); // an ElementList<Friend>
 
-#include "core/EventManager.h"
+#include "core/events/EventManager.h"
 #include "ui/list/TemplateForCell.h"
 #include "ui/list/UIGridAdapter.h"
 

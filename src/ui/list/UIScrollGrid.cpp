@@ -1,6 +1,6 @@
 #include "ui/list/UIScrollGrid.h"
 
-#include "core/MonoExtension.h"
+#include "core/objects/MonoExtension.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "ui/list/UIGridAdapter.h"

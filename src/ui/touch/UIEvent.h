@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/EventManager.h"
-#include "core/SmartReferencePool.h"
+#include "core/events/EventManager.h"
+#include "core/pool/SmartReferencePool.h"
 #include "engine/ui/pointer/PointerEvent.h"
 #include "ui/ListItem.h"
 

@@ -1,6 +1,6 @@
 #include "ui/widget/CountWidget.h"
 
-#include "core/NumericStringManager.h"
+#include "core/text/NumericStringManager.h"
 
 namespace varno {
 

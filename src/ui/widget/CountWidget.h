@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Inventory.h"
+#include "core/objects/Inventory.h"
 #include "engine/ui/Text.h"
 #include "ui/UIComponent.h"
 

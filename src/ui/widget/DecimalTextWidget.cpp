@@ -1,7 +1,7 @@
 #include "ui/widget/DecimalTextWidget.h"
 
-#include "core/Inventory.h"
-#include "core/NumericStringManager.h"
+#include "core/objects/Inventory.h"
+#include "core/text/NumericStringManager.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #include "ui/widget/LocalReward.h"
 
-#include "core/CommonExtension.h"
+#include "core/values/CommonExtension.h"
 
 namespace varno {
 

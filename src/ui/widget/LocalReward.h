@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/GlobalDefine.h"
+#include "core/values/GlobalDefine.h"
 #include "data/ItemResInfo.h"
 #include "engine/ui/Sprite.h"
 #include "ui/list/TemplateForCell.h"

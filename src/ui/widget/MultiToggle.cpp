@@ -1,6 +1,6 @@
 #include "ui/widget/MultiToggle.h"
 
-#include "core/MonoExtension.h"
+#include "core/objects/MonoExtension.h"
 #include "ui/touch/UIEventListener.h"
 
 namespace varno {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Inventory.h"
-#include "core/ListenedValue.h"
+#include "core/events/ListenedValue.h"
+#include "core/objects/Inventory.h"
 #include "ui/UIComponent.h"
 
 namespace varno {

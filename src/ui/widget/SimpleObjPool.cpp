@@ -1,6 +1,6 @@
 #include "ui/widget/SimpleObjPool.h"
 
-#include "core/MonoExtension.h"
+#include "core/objects/MonoExtension.h"
 #include "engine/base/Log.h"
 
 #include <algorithm>

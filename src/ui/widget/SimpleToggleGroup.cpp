@@ -1,7 +1,7 @@
 #include "ui/widget/SimpleToggleGroup.h"
 
-#include "core/Inventory.h"
-#include "core/MonoExtension.h"
+#include "core/objects/Inventory.h"
+#include "core/objects/MonoExtension.h"
 #include "ui/touch/UIEventListener.h"
 
 namespace varno {

@@ -1,6 +1,6 @@
 #include "ui/widget/SlidableToggle.h"
 
-#include "core/MonoExtension.h"
+#include "core/objects/MonoExtension.h"
 
 #include <algorithm>
 #include <cmath>

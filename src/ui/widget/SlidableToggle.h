@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Inventory.h"
+#include "core/objects/Inventory.h"
 #include "ui/widget/ReversableSlider.h"
 
 namespace varno {

@@ -1,10 +1,10 @@
 #include "ui/widget/TextDisplayWidget.h"
 
 #include "common_generated.h"
-#include "core/CommonExtension.h"
 #include "core/settings/GameSettings.h"
 #include "core/settings/SettingManager.h"
 #include "core/text/FormatText.h"
+#include "core/values/CommonExtension.h"
 #include "data/StaticDataManager.h"
 #include "engine/base/Log.h"
 

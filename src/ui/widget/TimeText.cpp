@@ -1,6 +1,6 @@
 #include "ui/widget/TimeText.h"
 
-#include "core/NumericStringManager.h"
+#include "core/text/NumericStringManager.h"
 
 #include <algorithm>
 #include <cmath>

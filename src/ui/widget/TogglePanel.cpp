@@ -1,6 +1,6 @@
 #include "ui/widget/TogglePanel.h"
 
-#include "core/MonoExtension.h"
+#include "core/objects/MonoExtension.h"
 
 namespace varno {
 

@@ -1,6 +1,6 @@
 #include "ui/widget/UIComboBoxCell.h"
 
-#include "core/Inventory.h"
+#include "core/objects/Inventory.h"
 #include "ui/touch/UIEventListener.h"
 
 namespace varno {

@@ -1,6 +1,6 @@
 #include "ui/window/MessageBox.h"
 
-#include "core/EventManager.h"
+#include "core/events/EventManager.h"
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"
 #include "ui/UIHooks.h"

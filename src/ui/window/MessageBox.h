@@ -5,7 +5,7 @@
 //
 //     MessageBox::Show(19059, 19310, EMsgBtnType::Yes, {this, &TeamPanel::Leave}, EMsgBtnType::No, {});
 
-#include "core/SmartReferencePool.h"
+#include "core/pool/SmartReferencePool.h"
 #include "core/text/FormatText.h"
 #include "ui/UIBase.h"
 

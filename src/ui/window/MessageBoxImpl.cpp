@@ -1,6 +1,6 @@
 #include "ui/window/MessageBoxImpl.h"
 
-#include "core/MonoExtension.h"
+#include "core/objects/MonoExtension.h"
 #include "engine/ui/Text.h"
 #include "ui/touch/UIEventListener.h"
 

@@ -1,6 +1,6 @@
 #include "data/resource/ResourceManager.h"
 
-#include "core/Scheduler.h"
+#include "core/time/Scheduler.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"

@@ -1,6 +1,6 @@
 #include "data/resource/ResourceManifest_t.h"
 
-#include "core/CVersion.h"
+#include "core/system/CVersion.h"
 #include "data/FileSystem.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Content.h"

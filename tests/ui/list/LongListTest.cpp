@@ -1,4 +1,4 @@
-#include "core/Inventory.h"
+#include "core/objects/Inventory.h"
 #include "engine/platform/Input.h"
 #include "engine/ui/Text.h"
 #include "support/Frames.h"

@@ -1,4 +1,4 @@
-#include "core/EventManager.h"
+#include "core/events/EventManager.h"
 #include "engine/play/Play.h"
 #include "support/Windows.h"
 #include "ui/touch/UIEventListener.h"

@@ -1,6 +1,6 @@
 // Pools of copies, widgets that share a context, rewards.
-#include "core/GlobalDefine.h"
-#include "core/ListenedValue.h"
+#include "core/events/ListenedValue.h"
+#include "core/values/GlobalDefine.h"
 #include "engine/base/Log.h"
 #include "ui/widget/ContextHoldWidget.h"
 #include "ui/widget/LocalReward.h"
