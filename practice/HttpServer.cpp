@@ -5,7 +5,6 @@
 
 #include <boost/asio/awaitable.hpp>
 #include <boost/asio/co_spawn.hpp>
-#include <boost/asio/detached.hpp>
 #include <boost/asio/post.hpp>
 #include <boost/asio/use_awaitable.hpp>
 #include <boost/beast/core/flat_buffer.hpp>
@@ -30,7 +29,7 @@ struct Visitor::Asked {
 
 namespace {
 
-void Begin(Job job) { asio::co_spawn(io::Context(), std::move(job), asio::detached); }
+void Begin(Job job) { asio::co_spawn(io::Context(), std::move(job), io::Caught); }
 
 Job Reply(std::shared_ptr<Visitor::Asked> asked, http::response<http::string_body> reply) {
     co_await http::async_write(asked->socket, reply, use_awaitable);

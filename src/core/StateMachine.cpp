@@ -1,6 +1,6 @@
 #include "core/StateMachine.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/object/Objects.h"
 
 namespace varno {
@@ -26,7 +26,7 @@ bool StateMachine::IsIn(const StateType& stateType) const {
 State* StateMachine::GetState(const StateType& stateType) {
     if (auto* state = stateDic.Find(&stateType)) return state->get();
     if (!stateType.create) {
-        Log::Error("{} has no class", stateType.name);
+        Faults::Report("{} has no class", stateType.name);
         return nullptr;
     }
     return (stateDic[&stateType] = stateType.create()).get();

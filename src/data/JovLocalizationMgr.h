@@ -9,8 +9,9 @@ namespace varno {
 // The texts of the game in all its languages. Most callers ask StaticDataManager, which knows the player's language.
 class JovLocalizationMgr final : public Singleton<JovLocalizationMgr> {
 public:
-    // Empty when there is no such text. No other language is tried: the packer has filled in English where needed.
-    std::string_view GetLocalizationText(int32_t uid, I18NType tt) const { return texts.Find(uid, int32_t(tt)); }
+    // Empty when there is no such text, which is a fault unless the id is 0. No other language is tried: the packer
+    // has filled in English where needed.
+    std::string_view GetLocalizationText(int32_t uid, I18NType tt) const;
 
     int32_t Count() const { return texts.Count(); }
 

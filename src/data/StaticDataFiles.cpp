@@ -6,6 +6,7 @@
 #include "data/StaticDataManager.h"
 #include "data/StaticDataManifest.h"
 #include "data/UISpriteUtility.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 
 #include "battle_generated.h"
@@ -96,14 +97,14 @@ template<class T> bool IsWhole(std::string_view kind, const T& row,
     bool whole = true;
     for (const auto& [name, part] : parts) {
         if (part) continue;
-        Log::Error("{} {} has no {}", kind, row.Rid(), name);
+        Faults::Report("{} {} has no {}", kind, row.Rid(), name);
         whole = false;
     }
     return whole;
 }
 
 template<class T> void AddUnique(RowMap<T>& map, int32_t key, const T& row) {
-    if (!map.Add(key, &row)) Log::Error("{} is in the list of {} twice", key, TypeName(typeid(T)));
+    if (!map.Add(key, &row)) Faults::Report("{} is in the list of {} twice", key, TypeName(typeid(T)));
 }
 
 std::vector<int32_t> NumbersOf(std::string_view list) {
@@ -115,7 +116,7 @@ std::vector<int32_t> NumbersOf(std::string_view list) {
         if (error == std::errc() && end == text.data() + text.size()) {
             numbers.push_back(number);
         } else {
-            Log::Error("'{}' is no number", text);
+            Faults::Report("'{}' is no number", text);
         }
     }
     return numbers;
@@ -199,8 +200,8 @@ private:
     }
     static void TakeFightConfig(Data& data, const fbs::FightConfig& root) {
         data._fightSceneConfig = &root;
-        if (!root.ParachutingArgs()) Log::Error("FightConfig has no ParachutingArgs");
-        if (!root.PlayerInitData()) Log::Error("FightConfig has no PlayerInitData");
+        if (!root.ParachutingArgs()) Faults::Report("FightConfig has no ParachutingArgs");
+        if (!root.PlayerInitData()) Faults::Report("FightConfig has no PlayerInitData");
     }
     template<class T> static bool IsWholeFirearm(std::string_view kind, const T& row) {
         return IsWhole(kind, row,
@@ -223,8 +224,8 @@ private:
     }
     static void TakeGameConfig(Data& data, const fbs::GameConfig& root) {
         data._gameConfig = &root;
-        if (!root.VersionInfo()) Log::Error("GameConfig has no VersionInfo");
-        if (!root.ErrorMapping()) Log::Error("GameConfig has no ErrorMapping");
+        if (!root.VersionInfo()) Faults::Report("GameConfig has no VersionInfo");
+        if (!root.ErrorMapping()) Faults::Report("GameConfig has no ErrorMapping");
         data.initMails = NumbersOf(TextOf(root.InitMails()));
         for (const auto* row : Each(root.RankParachute())) AddUnique(data.RankParachuteMap, row->Rank(), *row);
     }
@@ -367,7 +368,7 @@ void StaticDataManager::LoadLocalData() {
         if (std::optional<std::vector<uint8_t>> data = FileSystem::ReadFile(path)) {
             LoadStruct(name, *std::move(data));
         } else {
-            Log::Error("====Error: cannot read {}", path);
+            Faults::Report("====Error: cannot read {}", path);
         }
     }
     summary.milliseconds = std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - start).count();
@@ -379,7 +380,7 @@ void StaticDataManager::LoadStruct(std::string_view filename, std::vector<uint8_
     if (tables && open == Files::ByRoot().end()) return; // a file that no table belongs to any more
     int32_t rows = tables ? open->second(*this, *tables) : -1;
     if (rows < 0) {
-        Log::Error("====Error: {} is broken", filename);
+        Faults::Report("====Error: {} is broken", filename);
         return;
     }
     buffers.push_back(*std::move(tables));
@@ -389,8 +390,8 @@ void StaticDataManager::LoadStruct(std::string_view filename, std::vector<uint8_
 
 void StaticDataManager::AddItemInfo(const ItemResInfo& info) {
     if (itemInfoMap.Add(info.id, info)) return;
-    Log::Error("{} and {} Has Same Id!!!", GetLocalizationText(info.nameId),
-               GetLocalizationText(itemInfoMap.At(info.id).nameId));
+    Faults::Report("{} and {} Has Same Id!!!", GetLocalizationText(info.nameId),
+                   GetLocalizationText(itemInfoMap.At(info.id).nameId));
 }
 
 } // namespace varno

@@ -6,6 +6,7 @@
 
 #include "battle_generated.h"
 #include "economy_generated.h"
+#include "engine/base/Faults.h"
 #include "titan_generated.h"
 
 #include <unordered_map>
@@ -44,7 +45,9 @@ template<class Key> Shared<Sprite> Find(const std::unordered_map<Key, Shared<Spr
 Shared<Sprite> GetSprite(std::string_view path) {
     const Shared<const GameObject> shown = ResourceManager::instance().GetPrefab(path);
     const Ref<SpriteRenderer> renderer = shown ? shown->Get<SpriteRenderer>() : nullptr;
-    return renderer ? renderer->sprite : nullptr;
+    const Shared<Sprite> sprite = renderer ? renderer->sprite : nullptr;
+    if (shown && !sprite) Faults::Note(fmt::format("the template '{}' has no sprite", path));
+    return sprite;
 }
 
 void PrepareOnGameInitialize() {

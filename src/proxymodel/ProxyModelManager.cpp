@@ -1,5 +1,6 @@
 #include "proxymodel/ProxyModelManager.h"
 
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "protocol/ParseMessage.h"
 
@@ -29,7 +30,7 @@ template<class Message> void ProxyModelManager::Handle(const Packet& packet) {
         try {
             handler->handlerUpdateMessage(message);
         } catch (const std::exception& error) {
-            Log::Error("the rest of a message to the mirrored models is lost: {}", error.what());
+            Faults::Report("the rest of a message to the mirrored models is lost: {}", error.what());
         }
     }
 }

@@ -1,6 +1,6 @@
 #include "ui/UIComponent.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/object/Objects.h"
 #include "ui/UIHooks.h"
 #include "ui/UIWindow.h"
@@ -17,7 +17,7 @@ void UIComponent::Initialize(const Ref<UIWindow>& window) {
     bool canWork = false;
     Objects::Guard(this, "Init", [&] { canWork = Init(); });
     if (!canWork) {
-        Log::Error("Error: Initialize Failed!!!   {}", GetClass().Name());
+        Faults::Report("Error: Initialize Failed!!!   {}", GetClass().Name());
         Close();
         Destroy();
         return;

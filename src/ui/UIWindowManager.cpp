@@ -2,6 +2,7 @@
 
 #include "core/objects/MonoExtension.h"
 #include "data/resource/ResourceManager.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"
 
@@ -28,7 +29,7 @@ void UIWindowManager::Init() {
 Ref<UIWindow> UIWindowManager::CreateWindow(std::string_view windowPath, bool isImmortal) {
     Init();
     if (!m_isInitialized) {
-        Log::Error("UIWindowManager: Not initialized!");
+        Faults::Report("UIWindowManager: Not initialized!");
         return {};
     }
     if (GetWindow(windowPath)) return {};
@@ -89,7 +90,7 @@ Ref<UIComponent> UIWindowManager::OpenWindow(std::string_view className, std::st
                                              const Ref<Camera>& attachCamera, bool isImmortal) {
     const Class* type = Class::Find(className);
     if (type && type->IsA(Class::Of<UIComponent>())) return OpenWindow(*type, windowPath, attachCamera, isImmortal);
-    Log::Error("there is no screen '{}' to be opened", className);
+    Faults::Report("there is no screen '{}' to be opened", className);
     return {};
 }
 

@@ -25,6 +25,13 @@ struct Folder {
     }
 };
 
+TEST(UserFiles, HaveAFolderWithoutAHomeAndWithoutATemporaryOne) {
+    unsetenv("XDG_DATA_HOME");
+    unsetenv("HOME");
+    setenv("TMPDIR", "/no/such/folder", 1);
+    EXPECT_EQ(UserFiles::Folder(), "/tmp/varno");
+}
+
 TEST(Preferences, OutliveTheProgramOnceFlushed) {
     Folder folder;
     EXPECT_EQ(Preferences::GetInt("Quality", 3), 3);

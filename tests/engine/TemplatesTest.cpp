@@ -241,9 +241,9 @@ TEST(Templates, MistakesNameFileAndLine) {
         {"components:\n  - Everything: { slots: [{ nam: a }] }", "T.yaml:2: there is no field 'nam'"},
         {"components:\n  - Everything: { shape: Lid }", "T.yaml:2: there is no object 'Lid' here"},
         {"components: [Everything: { shape: Lid }]\nchildren: [name: Lid]", "T.yaml:1: 'Lid' has no "},
-        {"children:\n  - use: Missing", "T.yaml:2: there is no sound template 'Missing'"},
+        {"children:\n  - use: Missing", "T.yaml:2: there is no usable template 'Missing'"},
         {"children:\n  - use: Broken", "Broken.yaml:2: an object has no 'nme'"},
-        {"use: Self", "Self.yaml:1: there is no sound template 'Self'"},
+        {"use: Self", "Self.yaml:1: there is no usable template 'Self'"},
         {"children: &a\n  - children: *a", "T.yaml:1: this contains itself"},
     };
     int number = 0;

@@ -1,6 +1,6 @@
 #include "core/events/ConditionGroup.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 
 namespace varno {
 
@@ -41,7 +41,7 @@ Condition ConditionGroup::Combine(Kind kind, Condition first, Condition second) 
         nodes.push_back({.kind = kind, .first = first.index, .second = second.index});
     } else {
         // A handle from before a Resize, which names this very node or a later one. What is made of it stays false.
-        Log::Error("Error : Condition is Duplicated!!!!");
+        Faults::Report("Error : Condition is Duplicated!!!!");
         nodes.emplace_back();
     }
     return {this, nodes.size() - 1};

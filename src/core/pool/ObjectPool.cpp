@@ -1,6 +1,6 @@
 #include "core/pool/ObjectPool.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/time/Time.h"
 
 namespace varno {
@@ -40,8 +40,8 @@ void ObjectPool::Destroy(GameObject& object) {
     ObjectPool& pool = instance();
     Copy* copy = pool.FindHandedOut(object);
     if (!copy) {
-        Log::Error("Unable to pool {} (instance {}): ObjectPool::Instantiate did not hand it out. Time: {}",
-                   object.Name(), object.InstanceId(), Time::Now());
+        Faults::Report("Unable to pool {} (instance {}): ObjectPool::Instantiate did not hand it out. Time: {}",
+                       object.Name(), object.InstanceId(), Time::Now());
         return;
     }
     copy->handedOut = false;
@@ -81,8 +81,9 @@ bool ObjectPool::SpawnedWithPool(const GameObject& object) { return instance().F
 
 int32_t ObjectPool::OriginalInstanceID(const GameObject& object) {
     if (const Copy* copy = instance().FindHandedOut(object)) return copy->original;
-    Log::Error("Unable to get the original instance ID of {}: has the object already been placed in the ObjectPool?",
-               object.Name());
+    Faults::Report(
+        "Unable to get the original instance ID of {}: has the object already been placed in the ObjectPool?",
+        object.Name());
     return -1;
 }
 

@@ -1,6 +1,6 @@
 #include "core/pool/SmartReferencePool.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 
 #include <algorithm>
 
@@ -22,9 +22,9 @@ void SmartReferencePool::PoolHandle::Grow(int32_t count) {
 }
 
 void PoolHandleExtension::LogStranger(const AbstractSmartObj& object) {
-    Log::Error("PoolHandle: target object is {} type:{}",
-               object.handle ? "given back twice" : "not initialized from SmartReferencePool",
-               TypeName(typeid(object)));
+    Faults::Report("PoolHandle: target object is {} type:{}",
+                   object.handle ? "given back twice" : "not initialized from SmartReferencePool",
+                   TypeName(typeid(object)));
 }
 
 } // namespace varno

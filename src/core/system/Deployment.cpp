@@ -1,7 +1,7 @@
 #include "core/system/Deployment.h"
 
 #include "core/Engine.h"
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/object/Value.h"
 #include "engine/platform/Content.h"
 
@@ -13,7 +13,7 @@ Value ReadFile() {
     try {
         return Value::ReadYaml(Content::ReadText(Deployment::file).value_or(""), Deployment::file);
     } catch (const ContentError& error) {
-        Log::Error("{}", error.what());
+        Faults::Report("{}", error.what());
         return {};
     }
 }
@@ -24,7 +24,7 @@ const std::string& Deployment::Get(std::string_view name) {
     static const auto* all = new Value(ReadFile());
     if (const Value* value = all->Find(name)) return value->text;
     static const auto* nothing = new std::string;
-    Log::Error("{} has no '{}'", file, name);
+    Faults::Report("{} has no '{}'", file, name);
     return *nothing;
 }
 

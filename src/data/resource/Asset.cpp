@@ -1,7 +1,7 @@
 #include "data/resource/Asset.h"
 
 #include "data/FileSystem.h"
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/platform/Assets.h"
 #include "engine/platform/Content.h"
 #include "engine/scene/Templates.h"
@@ -20,7 +20,7 @@ template<class T, class Read> Asset ReadOnce(const std::string& file, const Read
     const std::optional<std::string> text = Content::ReadText(file);
     if (!text) return {};
     const Shared<T> made = read(*text);
-    if (!made) Log::Error("{} can't be read", file);
+    if (!made) Faults::Report("{} can't be read", file);
     Assets::Keep(file, made);
     return OrNone(made);
 }
@@ -102,7 +102,7 @@ Asset ReadAsset(std::string_view path, EContentType type) {
             Asset asset = folder.read(file, name);
             if (asset.index() != 0) return asset;
         } catch (const ContentError& error) {
-            Log::Error("{}", error.what());
+            Faults::Report("{}", error.what());
         }
     }
     return {};

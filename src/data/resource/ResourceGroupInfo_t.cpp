@@ -5,6 +5,7 @@
 #include "core/system/Deployment.h"
 #include "data/FileSystem.h"
 #include "data/resource/ResourceManager.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Assets.h"
 
@@ -81,10 +82,10 @@ void ResourceGroupInfo_t::LoadAssetBundleInternal() {
         return;
     }
     FileSystem::s_delegateOnOperateFileFail(path, FileSystem::eFileOperation::E_ReadFile);
-    Log::Error("Load AssetBundle {} Error!!! App version = {}, Build = {}, Reversion = {}, Resource version = {}, "
-               "File md5 = {}",
-               path, CVersion::GetAppVersion(), CVersion::GetBuildNumber(), CVersion::GetRevisonNumber(),
-               CVersion::GetUsedResourceVersion(), FileSystem::GetFileMd5(path));
+    Faults::Report("Load AssetBundle {} Error!!! App version = {}, Build = {}, Reversion = {}, Resource version = {}, "
+                   "File md5 = {}",
+                   path, CVersion::GetAppVersion(), CVersion::GetBuildNumber(), CVersion::GetRevisonNumber(),
+                   CVersion::GetUsedResourceVersion(), FileSystem::GetFileMd5(path));
 }
 
 std::unique_ptr<AssetBundle> ResourceGroupInfo_t::TryToLoad(const std::string& path) const {
@@ -93,7 +94,7 @@ std::unique_ptr<AssetBundle> ResourceGroupInfo_t::TryToLoad(const std::string& p
     if (!file) return nullptr;
     const std::optional<std::vector<uint8_t>> bytes = FileSystem::AESDecrypt(*file, Deployment::Get("bundleKey"));
     if (bytes) return AssetBundle::LoadFromMemory(*bytes);
-    Log::Error("AES Error: {}", path);
+    Faults::Report("AES Error: {}", path);
     return nullptr;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/system/CVersion.h"
 #include "data/FileSystem.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Assets.h"
 
@@ -37,7 +38,7 @@ template<class T> Shared<T> ContentOf(const Shared<Resource_t>& resource) {
 
 void ResourceManager::Init() {
     builtIn = AssetBundle::LoadFromFile(FileSystem::PackedPath("BuiltIn.bundle"));
-    if (!builtIn) Log::Error("the files that are built into the game are missing");
+    if (!builtIn) Faults::Report("the files that are built into the game are missing");
 }
 
 void ResourceManager::LoadAssetManifest() {
@@ -51,8 +52,8 @@ void ResourceManager::LoadAssetManifest() {
     if (whole) {
         Log::Warning(" Successs to Load AssetGroupInfoSet {}", path);
     } else {
-        Log::Error("{} is missing or damaged: only {} groups can be used", path,
-                   m_assetPackerInfoSet->m_resourceGroupInfosAll.Count());
+        Faults::Report("{} is missing or damaged: only {} groups can be used", path,
+                       m_assetPackerInfoSet->m_resourceGroupInfosAll.Count());
     }
 }
 
@@ -74,14 +75,14 @@ Shared<const GameObject> ResourceManager::GetPrefab(std::string_view fullPathInR
 Shared<Texture> ResourceManager::GetTexture(std::string_view fullPathInResources) {
     const Shared<Texture> texture =
         ContentOf<Texture>(GetAsset(fullPathInResources, EContentType::Texture, eResourceType::E_UI3DImage, false));
-    if (!texture) Log::Error("Content is not Texture2D!!!: {}", fullPathInResources);
+    if (!texture) Faults::Report("Content is not Texture2D!!!: {}", fullPathInResources);
     return texture;
 }
 
 Shared<AudioClip> ResourceManager::GetAudioClip(std::string_view fullPathInResources) {
     const Shared<AudioClip> clip =
         ContentOf<AudioClip>(GetAsset(fullPathInResources, EContentType::AudioClip, eResourceType::E_Sound, false));
-    if (!clip) Log::Error("Content is not AudioClip!!!: {}", fullPathInResources);
+    if (!clip) Faults::Report("Content is not AudioClip!!!: {}", fullPathInResources);
     return clip;
 }
 
@@ -104,7 +105,7 @@ Shared<Resource_t> ResourceManager::GetAsset(std::string_view fullPathInResource
 Shared<Resource_t> ResourceManager::GetScene(std::string_view fullPathInResources, bool needCached,
                                              bool unloadBelongedAssetBundleAfterLoaded) {
     if (fullPathInResources.empty()) {
-        Log::Error("path is Empty!!");
+        Faults::Report("path is Empty!!");
         return {};
     }
     return GetAsset(fullPathInResources, EContentType::Any, eResourceType::E_Scene, needCached,

@@ -2,7 +2,7 @@
 
 #include "core/bytes/MemorySystem.h"
 #include "data/FileSystem.h"
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/time/Time.h"
 
 namespace varno {
@@ -40,7 +40,7 @@ bool ResourceManifest_t::Save(const std::string& path) const {
 void ResourceManifest_t::Read(ByteReader& from) {
     Dispose();
     if (ReadString(from) != s_header) {
-        Log::Error("Error Manifest Head!!!");
+        Faults::Report("Error Manifest Head!!!");
         return from.Fail();
     }
     m_timeStamp = ReadLong(from);
@@ -70,7 +70,7 @@ void ResourceManifest_t::AddResourceGroupInfo(std::unique_ptr<ResourceGroupInfo_
     if (m_resourceGroupInfosAll.Add(added->m_pathInIFS, std::move(group))) {
         m_resourceGroupTagMap[added->m_tag].push_back(added);
     } else {
-        Log::Error("the asset manifest has the group {} twice", added->m_pathInIFS);
+        Faults::Report("the asset manifest has the group {} twice", added->m_pathInIFS);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/FileSystem.h"
 #include "data/resource/ResourceManager.h"
+#include "engine/base/Faults.h"
 
 namespace varno {
 
@@ -28,6 +29,9 @@ void Resource_t::Load() {
         } else if (m_resourceType != eResourceType::E_Scene) {
             m_content = ReadAsset(FileSystem::EraseExtension(m_fullPathInResources), m_contentType);
         }
+    }
+    if (m_contentType == EContentType::Prefab && m_content.index() == 0) {
+        Faults::Note(fmt::format("there is no usable template '{}'", m_fullPathInResources));
     }
     if (group && m_unloadBelongedAssetBundleAfterLoaded) group->UnloadAssetBundle(false, false);
 }

@@ -26,10 +26,14 @@ FaultRecord& TheFaults() {
 
 } // namespace
 
-void Faults::Add(std::string text) {
+void Faults::Write(std::string text) {
+    Log::Write(Log::Level::Error, text);
+    Note(std::move(text));
+}
+
+void Faults::Note(std::string text) {
     FaultRecord& record = TheFaults();
     const std::lock_guard lock(record.mutex);
-    Log::Write(Log::Level::Error, text);
     bool expected = false;
     for (FaultRecord::Expectation& expectation : record.expectations) {
         if (text.find(expectation.text) != text.npos) expected = expectation.came = true;

@@ -19,8 +19,10 @@ class Faults {
 public:
     // Logs an error, and remembers it unless it is expected. Any thread may.
     template<class... Args> static void Report(fmt::format_string<Args...> pattern, const Args&... args) {
-        Add(fmt::vformat(pattern, fmt::make_format_args(args...)));
+        Write(fmt::vformat(pattern, fmt::make_format_args(args...)));
     }
+    // The same without a line in the log, for what is asked in every frame or logged by the caller.
+    static void Note(std::string text);
 
     // From now on faults that contain this text are in order, and at least one must come.
     static void Expect(std::string text);
@@ -34,7 +36,7 @@ public:
     static constexpr size_t mostKept = 20;
 
 private:
-    static void Add(std::string text);
+    static void Write(std::string text);
 };
 
 } // namespace engine

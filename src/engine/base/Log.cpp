@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 
 #include <algorithm>
+#include <csignal>
 #include <cstdio>
 
 namespace engine {
@@ -16,7 +17,10 @@ void Log::Write(Level level, std::string text) {
     }
     const char* mark = level == Level::Error ? "error: " : level == Level::Warning ? "warning: " : "";
     std::FILE* out = level == Level::Info ? stdout : stderr;
-    fmt::print(out, "{}{}\n", mark, text);
+    // A line that can't be written is lost, and the game goes on: on a full disk, and when nobody reads any more.
+    [[maybe_unused]] static const auto before = std::signal(SIGPIPE, SIG_IGN);
+    const std::string line = mark + text + '\n';
+    std::fwrite(line.data(), 1, line.size(), out);
     // What led to a crash must not be lost with it.
     std::fflush(out);
 }

@@ -8,6 +8,7 @@
 
 #include <boost/asio/io_context.hpp>
 
+#include <exception>
 #include <functional>
 
 namespace engine::io {
@@ -20,5 +21,8 @@ void Hand(std::function<void()> call);
 
 // From the main thread: the call comes after so many seconds of the loop, whatever its time scale.
 void After(double seconds, std::function<void()> call);
+
+// For what has ended a piece of work on the thread, if anything. Only the network's own errors are no fault.
+void Caught(std::exception_ptr thrown);
 
 } // namespace engine::io

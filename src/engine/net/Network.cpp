@@ -1,5 +1,6 @@
 #include "engine/net/Network.h"
 
+#include "engine/base/Faults.h"
 #include "engine/net/Io.h"
 #include "engine/object/Objects.h"
 #include "engine/time/Time.h"
@@ -104,6 +105,18 @@ Thread& TheThread() {
 } // namespace
 
 asio::io_context& io::Context() { return TheThread().context; }
+
+void io::Caught(std::exception_ptr thrown) {
+    try {
+        if (thrown) std::rethrow_exception(thrown);
+    } catch (const boost::system::system_error&) {
+        // Links break.
+    } catch (const std::exception& error) {
+        Faults::Report("the network's thread: {}", error.what());
+    } catch (...) {
+        Faults::Report("the network's thread: an unknown exception");
+    }
+}
 
 void io::Hand(std::function<void()> call) {
     std::lock_guard lock(mutex);

@@ -32,7 +32,7 @@ using Job = asio::awaitable<void>;
 
 // The connection stays until the job is over.
 inline void Begin(std::shared_ptr<Connection> connection, Job job) {
-    asio::co_spawn(io::Context(), std::move(job), [connection](std::exception_ptr) {});
+    asio::co_spawn(io::Context(), std::move(job), [connection](std::exception_ptr thrown) { io::Caught(thrown); });
 }
 
 // No reply and no message is larger.
@@ -87,6 +87,7 @@ public:
             result.statusText = reply.reason();
             result.body = std::move(reply.body());
         } catch (const std::exception& error) {
+            io::Caught(std::current_exception());
             result.error = error.what();
         }
         TellEnd(std::move(result));
@@ -155,6 +156,7 @@ public:
             const bool refused = error.code() == websocket::error::upgrade_declined;
             TellEnd({.text = refused ? std::string(reply.reason()) : ""});
         } catch (const std::exception&) {
+            io::Caught(std::current_exception());
             TellEnd({});
         }
     }
@@ -165,6 +167,7 @@ public:
             co_await socket.async_accept(request, use_awaitable);
             co_await Talk();
         } catch (const std::exception&) {
+            io::Caught(std::current_exception());
             TellEnd({});
         }
     }

@@ -1,6 +1,6 @@
 #include "engine/object/GameObject.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/object/Objects.h"
 
 #include <algorithm>
@@ -55,14 +55,14 @@ Ref<Component> GameObject::Add(const Class& type) {
     if (component)
         component->Settle();
     else
-        Log::Error("'{}' can't get a {}: others derive from it, nobody makes one", name, type.Name());
+        Faults::Report("'{}' can't get a {}: others derive from it, nobody makes one", name, type.Name());
     return component;
 }
 
 Ref<Component> GameObject::Add(std::string_view className) {
     const Class* type = Class::Find(className);
     if (type) return Add(*type);
-    Log::Error("'{}' can't get a {}: there is no such component", name, className);
+    Faults::Report("'{}' can't get a {}: there is no such component", name, className);
     return {};
 }
 

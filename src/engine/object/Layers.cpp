@@ -1,6 +1,6 @@
 #include "engine/object/Layers.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/object/Value.h"
 #include "engine/platform/Content.h"
 
@@ -67,7 +67,7 @@ const Table& TheTable() {
         try {
             made->Read(Value::ReadYaml(Content::ReadText(fileName).value_or(""), fileName));
         } catch (const ContentError& error) {
-            Log::Error("{}", error.what());
+            Faults::Report("{}", error.what());
         }
         return made;
     }();
@@ -83,7 +83,7 @@ uint32_t Layers::Mask(std::initializer_list<std::string_view> names) {
     for (std::string_view name : names) {
         const int32_t layer = Find(name);
         if (layer < 0)
-            Log::Error("there is no layer '{}'", name);
+            Faults::Report("there is no layer '{}'", name);
         else
             mask |= 1u << layer;
     }

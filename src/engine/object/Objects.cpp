@@ -1,6 +1,6 @@
 #include "engine/object/Objects.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/time/Calls.h"
 #include "engine/time/Routine.h"
 #include "engine/ui/Rectangle.h"
@@ -175,9 +175,9 @@ void Objects::LogFailure(const Component* component, std::string_view callback) 
     try {
         throw;
     } catch (const std::exception& error) {
-        Log::Error("{}: {}", where, error.what());
+        Faults::Report("{}: {}", where, error.what());
     } catch (...) {
-        Log::Error("{}: an unknown exception", where);
+        Faults::Report("{}: an unknown exception", where);
     }
 }
 

@@ -1,6 +1,6 @@
 #include "engine/physics/MeshCollider.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/object/GameObject.h"
 #include "engine/physics/PhysicsWorld.h"
 
@@ -35,7 +35,7 @@ struct MeshShape : private Triangles, public btBvhTriangleMeshShape {
 std::unique_ptr<btCollisionShape> MeshCollider::MakeShape(Vec3 scale) const {
     const auto known = [&](int32_t index) { return index >= 0 && index < std::ssize(points); };
     if (triangles.size() % 3 != 0 || !std::ranges::all_of(triangles, known)) {
-        Log::Error("the mesh of '{}' names corners that it doesn't have", Object().Name());
+        Faults::Report("the mesh of '{}' names corners that it doesn't have", Object().Name());
         return std::make_unique<btEmptyShape>();
     }
     if (triangles.empty()) return std::make_unique<btEmptyShape>();

@@ -1,6 +1,6 @@
 #include "engine/physics/TerrainCollider.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/GameObject.h"
 #include "engine/physics/PhysicsWorld.h"
@@ -75,8 +75,8 @@ bool TerrainCollider::Complete() const {
 
 std::unique_ptr<btCollisionShape> TerrainCollider::MakeShape(Vec3) const {
     if (!Complete()) {
-        Log::Error("the terrain '{}' is {} by {} points large, but has {} heights", Object().Name(), columns, rows,
-                   heights.size());
+        Faults::Report("the terrain '{}' is {} by {} points large, but has {} heights", Object().Name(), columns, rows,
+                       heights.size());
         return std::make_unique<btEmptyShape>();
     }
     auto shape = std::make_unique<TerrainShape>(columns, rows, heights);

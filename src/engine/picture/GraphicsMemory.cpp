@@ -1,6 +1,6 @@
 #include "engine/picture/GraphicsMemory.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 
 #include <GLES3/gl3.h>
 
@@ -83,7 +83,7 @@ void GraphicsMemory::Upload(const Texture& texture, TextureCopy& to) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     const size_t needed = size_t(4) * static_cast<size_t>(texture.width) * static_cast<size_t>(texture.height);
     if (texture.pixels.size() != needed) {
-        Log::Error("the texture '{}' does not have as many pixels as it says", texture.name);
+        Faults::Report("the texture '{}' does not have as many pixels as it says", texture.name);
         return;
     }
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.width, texture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,

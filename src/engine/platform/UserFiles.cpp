@@ -15,7 +15,9 @@ namespace {
 fs::path DefaultUserFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return fs::path(data) / "varno";
     if (const char* home = std::getenv("HOME"); home && *home) return fs::path(home) / ".local/share/varno";
-    return fs::temp_directory_path() / "varno";
+    std::error_code missing;
+    const fs::path temporary = fs::temp_directory_path(missing);
+    return (missing ? "/tmp" : temporary) / "varno";
 }
 
 fs::path& TheFolder() {

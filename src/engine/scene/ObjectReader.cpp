@@ -101,7 +101,7 @@ private:
 
     static GameObject& CopyOfTemplate(const Value& path) {
         const Shared<const GameObject> found = Templates::Read(path.AsText());
-        if (!found) path.Fail(fmt::format("there is no sound template '{}'", path.text));
+        if (!found) path.Fail(fmt::format("there is no usable template '{}'", path.text));
         return Objects::MakeLoose(*found);
     }
 

@@ -1,6 +1,6 @@
 #include "engine/scene/Scenes.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/platform/Content.h"
 #include "engine/scene/ObjectReader.h"
 
@@ -13,12 +13,12 @@ namespace {
 void Enter(const std::string& name, bool beside) {
     const std::string file = fmt::format("scenes/{}.yaml", name);
     const std::optional<std::string> text = Content::ReadText(file);
-    if (!text) return Log::Error("there is no scene '{}'", name);
+    if (!text) return Faults::Report("there is no scene '{}'", name);
     std::vector<LooseObject> objects;
     try {
         objects = ReadObjects(Value::ReadYaml(*text, file));
     } catch (const ContentError& error) {
-        return Log::Error("{}", error.what());
+        return Faults::Report("{}", error.what());
     }
 
     Scene& scene = Objects::AddScene(name);
@@ -36,7 +36,7 @@ void Enter(const std::string& name, bool beside) {
 void Leave(const std::string& name) {
     const auto others = Objects::AllScenes().subspan(1);
     const auto found = std::ranges::find(others, name, [](const auto& scene) { return scene->Name(); });
-    if (found == others.end()) return Log::Error("there is no scene '{}' to leave", name);
+    if (found == others.end()) return Faults::Report("there is no scene '{}' to leave", name);
     Scene& scene = **found;
     if (&scene == &Objects::RunningScene()) {
         const auto next = std::ranges::find_if(others, [&](const auto& each) { return each.get() != &scene; });

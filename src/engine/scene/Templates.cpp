@@ -1,6 +1,6 @@
 #include "engine/scene/Templates.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/platform/Assets.h"
 #include "engine/platform/Content.h"
 #include "engine/scene/ObjectReader.h"
@@ -10,10 +10,10 @@ namespace engine {
 Shared<const GameObject> Templates::Find(std::string_view path) {
     try {
         Shared<const GameObject> found = Read(path);
-        if (!found) Log::Error("there is no sound template '{}'", path);
+        if (!found) Faults::Report("there is no usable template '{}'", path);
         return found;
     } catch (const ContentError& error) {
-        Log::Error("{}", error.what());
+        Faults::Report("{}", error.what());
         return {};
     }
 }

@@ -1,6 +1,6 @@
 #include "engine/ui/Font.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Numbers.h"
 
 #include <ft2build.h>
@@ -43,7 +43,7 @@ public:
             if (FT_New_Face(library, file, 0, &face) == 0)
                 faces.push_back(face);
             else
-                Log::Error("the font {} can't be read", file);
+                Faults::Report("the font {} can't be read", file);
         }
     }
 

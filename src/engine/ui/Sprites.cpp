@@ -1,6 +1,6 @@
 #include "engine/ui/Sprites.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/platform/Assets.h"
 #include "engine/platform/Content.h"
 
@@ -41,7 +41,7 @@ Shared<Sprite> Read(std::string_view name) {
     const std::optional<std::string> picture = Content::ReadText(path + ".png");
     const Shared<Texture> texture = picture ? Sprites::ReadPng(*picture, std::string(name)) : nullptr;
     if (!texture) {
-        Log::Error("the sprite '{}' {}", name, picture ? "is no PNG that can be read" : "is missing");
+        Faults::Report("the sprite '{}' {}", name, picture ? "is no PNG that can be read" : "is missing");
         return {};
     }
     Shared<Sprite> sprite = Sprites::Whole(texture);
@@ -54,7 +54,7 @@ Shared<Sprite> Read(std::string_view name) {
             sprite->pixelsPerUnit = notes.pixelsPerUnit;
             sprite->alpha = notes.alpha;
         } catch (const ContentError& error) {
-            Log::Error("{}", error.what());
+            Faults::Report("{}", error.what());
         }
     }
     return sprite;

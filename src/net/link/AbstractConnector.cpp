@@ -1,6 +1,6 @@
 #include "net/link/AbstractConnector.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "engine/object/Objects.h"
 #include "engine/time/Time.h"
 
@@ -73,7 +73,7 @@ std::span<const uint8_t> AbstractConnector::Serialize(const Packet& msg) {
             }
         }
     } catch (const std::exception& error) {
-        Log::Error("BaseConnector::Serialize: Plugin::ProcessBeforeSent failed - {}", error.what());
+        Faults::Report("BaseConnector::Serialize: Plugin::ProcessBeforeSent failed - {}", error.what());
     }
     return DefaultSerialize(msg);
 }

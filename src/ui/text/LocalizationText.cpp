@@ -1,7 +1,7 @@
 #include "ui/text/LocalizationText.h"
 
 #include "data/StaticDataManager.h"
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 #include "ui/UIWindow.h"
 
 namespace varno {
@@ -58,8 +58,8 @@ void LocalizationText::Format(std::string_view pattern, TextValues values) {
 void LocalizationText::ShowFormat(std::string_view pattern, TextValues values) {
     static std::string string;
     if (TryFormatText(string, pattern, values)) return text->SetString(string);
-    Log::Error("Error: Localization Format Not Match: Id: {}, Language: {}, ParamCount: {}, Text: {}", id,
-               static_cast<int32_t>(language), values.size(), pattern);
+    Faults::Report("Error: Localization Format Not Match: Id: {}, Language: {}, ParamCount: {}, Text: {}", id,
+                   static_cast<int32_t>(language), values.size(), pattern);
 }
 
 void LocalizationText::SetText(std::string_view to) {

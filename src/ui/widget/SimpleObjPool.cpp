@@ -1,7 +1,7 @@
 #include "ui/widget/SimpleObjPool.h"
 
 #include "core/objects/MonoExtension.h"
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 
 #include <algorithm>
 
@@ -41,7 +41,7 @@ Ref<GameObject> SimpleObjPool::FetchObj() {
 void SimpleObjPool::Release(const Ref<GameObject>& object) {
     const auto found = std::ranges::find(list, object, &ObjHolder::obj);
     if (!object || found == list.end()) {
-        Log::Error("{} (GameObject)is Not in Pool, But Trying Release this", object ? object->Name() : "null");
+        Faults::Report("{} (GameObject)is Not in Pool, But Trying Release this", object ? object->Name() : "null");
         return;
     }
     ObjHolder& holder = *found;

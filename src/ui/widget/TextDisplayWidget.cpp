@@ -6,7 +6,7 @@
 #include "core/text/FormatText.h"
 #include "core/values/CommonExtension.h"
 #include "data/StaticDataManager.h"
-#include "engine/base/Log.h"
+#include "engine/base/Faults.h"
 
 namespace varno {
 
@@ -83,7 +83,7 @@ std::string TextDisplayWidget::GetText(Row<fbs::TextDisplay> record) {
     for (const fbs::TextDisplay* value : Each(record->TextPrms())) values.emplace_back(GetText(value));
     if (values.empty()) return string;
     if (std::optional<std::string> filled = TryFormatText(string, values)) return *std::move(filled);
-    Log::Error("Error : StringFormat Param Count!!! {} \n {}", values.size(), string);
+    Faults::Report("Error : StringFormat Param Count!!! {} \n {}", values.size(), string);
     return string;
 }
 
