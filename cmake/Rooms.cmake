@@ -95,10 +95,13 @@ function(varno_program name)
   endforeach()
 endfunction()
 
-# varno_tests(ROOM): every .cpp of the calling folder's ROOM folder, each case run in a process of its own.
+# varno_tests(ROOM [FOLDER folder]): every .cpp of the folder, ROOM unless named, each case in a process of its own.
 function(varno_tests room)
-  cmake_parse_arguments(TESTS "" "" "ROOMS;LINKS" ${ARGN})
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${room}/*.cpp)
+  cmake_parse_arguments(TESTS "" "FOLDER" "ROOMS;LINKS" ${ARGN})
+  if(NOT TESTS_FOLDER)
+    set(TESTS_FOLDER ${room})
+  endif()
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${TESTS_FOLDER}/*.cpp)
   foreach(used ${TESTS_ROOMS})
     if(NOT TARGET varno_${used})
       return()

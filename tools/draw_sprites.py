@@ -13,12 +13,15 @@ from drawing.icons import ICONS
 from drawing.shapes import *
 
 CONTENT = pathlib.Path(__file__).parent.parent / "content"
+SAMPLES = CONTENT.parent / "samples" / "content"
+ONLY_IN_SAMPLES = {"Coin", "Plate", "Stripes"}
 
 
 def save(name, width, height, color_at):
     """Rows run from the top, colours from 0 to 1."""
     pixels = [[round(255 * part) for part in color_at(x, y)] for y in range(height) for x in range(width)]
-    picture.save(CONTENT / "sprites" / f"{name}.png", width, height, pixels)
+    content = SAMPLES if name in ONLY_IN_SAMPLES else CONTENT
+    picture.save(content / "sprites" / f"{name}.png", width, height, pixels)
 
 
 def coverage(shape, x, y):

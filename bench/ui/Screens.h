@@ -1,15 +1,15 @@
 #pragma once
 
-#include "data/Install.h"
 #include "engine/object/Objects.h"
 #include "engine/scene/Templates.h"
+#include "support/SamplesContent.h"
 
 namespace bench {
 
 // The packed files, and the root and cameras of the game's screens. Whichever benchmark comes first sets them up.
 inline void PrepareScreens() {
     if (engine::Objects::Find("Immortal")) return;
-    varno::InstallData();
+    const SamplesContent content;
     engine::Templates::Clone("Immortal");
 }
 

@@ -9,6 +9,7 @@
 #include <SDL2/SDL.h>
 
 #include <algorithm>
+#include <string_view>
 #include <utility>
 
 using namespace engine;
@@ -41,13 +42,21 @@ int32_t ToKey(SDL_Keycode code) {
 
 int32_t Scaled(int32_t pixels, float by) { return std::max(1, RoundToInt(static_cast<float>(pixels) * by)); }
 
+// Where it finds no display, SDL falls back on windows that nobody sees.
+bool FoundDisplay() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy")) return true;
+    SDL_SetError("no display was found");
+    return false;
+}
+
 } // namespace
 
 std::unique_ptr<Window> Window::Open(const char* title, Screen::Size size) {
     std::unique_ptr<Window> opened(new Window);
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
-    if (SDL_Init(SDL_INIT_VIDEO) == 0) {
+    if (SDL_Init(SDL_INIT_VIDEO) == 0 && FoundDisplay()) {
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         opened->window =

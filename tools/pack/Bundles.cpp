@@ -5,6 +5,7 @@
 #include "data/FileSystem.h"
 #include "data/resource/Asset.h"
 #include "engine/platform/Content.h"
+#include "tools/pack/Link.h"
 #include "tools/pack/SplitAlpha.h"
 
 #include <fmt/core.h>
@@ -64,7 +65,7 @@ void Bundles::Bundle::Describe(Fields<Bundle>& fields) {
     fields("alpha", &Bundle::alpha);
 }
 
-Bundles::Bundles(fs::path folder) : content(std::move(folder)) {
+Bundles::Bundles(fs::path folder, fs::path baseFolder) : content(std::move(folder)), base(std::move(baseFolder)) {
     References none;
     FieldValue<std::vector<Bundle>>::Read(Value::ReadYaml(ReadText(content / rules), std::string(rules)), bundles,
                                           none);
@@ -79,6 +80,8 @@ void Bundles::GiveOut(const std::string& file) {
     const auto found = std::ranges::find_if(bundles, [&](const Bundle& bundle) {
         return std::ranges::any_of(bundle.holds, [&](const std::string& begin) { return file.starts_with(begin); });
     });
+    if (found == bundles.end() && !base.empty())
+        throw std::runtime_error(fmt::format("{}: no bundle holds {}", rules, file));
     Bundle& bundle = found == bundles.end() ? builtIn : *found;
     const auto add = [&](const std::string& packed) {
         const auto& [entry, isNew] = bundle.files.emplace(packed, file);
@@ -98,11 +101,19 @@ std::vector<std::string> Bundles::Write(const fs::path& folder) const {
     const std::string manifestFile = folder / ResourceManifest_t::s_resourceGroupInfoSetFileName;
     ResourceManifest_t before, manifest;
     if (fs::exists(manifestFile) && !IsForAnotherDeployment(folder)) before.Load(manifestFile);
-    manifest.m_publish = CVersion::GetPublish();
-    manifest.m_version = CVersion::GetAppVersion();
+    if (base.empty()) {
+        manifest.m_publish = CVersion::GetPublish();
+        manifest.m_version = CVersion::GetAppVersion();
+    } else {
+        LinkBase(folder, manifest);
+    }
 
     std::vector<std::string> written;
     std::map<std::string, std::string> owners;
+    for (const auto& [key, group] : manifest.m_resourceGroupInfosAll) {
+        for (const ResourceInfo_t& info : group->m_resourceInfos)
+            owners.emplace(FileSystem::LowerCase(info.m_pathName), group->m_pathInIFS);
+    }
     for (const Bundle& bundle : bundles) {
         if (bundle.files.empty()) continue;
         std::unique_ptr<ResourceGroupInfo_t> group = MakeGroup(bundle);
@@ -121,16 +132,29 @@ std::vector<std::string> Bundles::Write(const fs::path& folder) const {
         }
         manifest.AddResourceGroupInfo(std::move(group));
     }
-    WriteWhole(folder / builtInFile, Pack(builtIn));
+    if (base.empty()) WriteWhole(folder / builtInFile, Pack(builtIn));
     if (!manifest.Save(manifestFile)) throw std::runtime_error("can't write " + manifestFile);
     return written;
 }
 
+void Bundles::LinkBase(const fs::path& folder, ResourceManifest_t& manifest) const {
+    const std::string file = base / ResourceManifest_t::s_resourceGroupInfoSetFileName;
+    if (!manifest.Load(file)) throw std::runtime_error("can't read " + file);
+    for (const Bundle& bundle : bundles) {
+        if (!manifest.GetResourceGroupInfo(PathOf(bundle.name))) continue;
+        throw std::runtime_error(fmt::format("{}: there is a bundle '{}' already", rules, bundle.name));
+    }
+    for (const auto& [key, group] : manifest.m_resourceGroupInfosAll) Link(group->m_pathInIFS, base, folder);
+    Link(builtInFile, base, folder);
+}
+
 std::string Bundles::PathOf(const std::string& name) const {
-    if (std::ranges::find(bundles, name, &Bundle::name) == bundles.end()) {
+    const std::string path = fmt::format("AssetBundle/{}.bundle", name);
+    const bool inBase = !base.empty() && fs::exists(base / path);
+    if (!inBase && std::ranges::find(bundles, name, &Bundle::name) == bundles.end()) {
         throw std::runtime_error(fmt::format("{}: there is no bundle '{}'", rules, name));
     }
-    return fmt::format("AssetBundle/{}.bundle", name);
+    return path;
 }
 
 std::unique_ptr<ResourceGroupInfo_t> Bundles::MakeGroup(const Bundle& bundle) const {

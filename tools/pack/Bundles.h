@@ -16,7 +16,9 @@ namespace varno::pack {
 // among the templates becomes an object that shows it. Throws std::runtime_error for a mistake, with its file and line.
 class Bundles {
 public:
-    explicit Bundles(std::filesystem::path content = "content");
+    // With `base`, a folder of packed files, these come on top of those: they may need its bundles, and what is built
+    // in is the base's.
+    explicit Bundles(std::filesystem::path content = "content", std::filesystem::path base = {});
     // The asset manifest, and the bundles that have changed since they were last written. Answers which ones.
     std::vector<std::string> Write(const std::filesystem::path& folder) const;
 
@@ -36,6 +38,7 @@ private:
     };
 
     void GiveOut(const std::string& file);
+    void LinkBase(const std::filesystem::path& folder, ResourceManifest_t& manifest) const;
     std::string PathOf(const std::string& name) const;
     std::unique_ptr<ResourceGroupInfo_t> MakeGroup(const Bundle& bundle) const;
     bool IsOlder(const std::filesystem::path& output, const Bundle& bundle) const;
@@ -45,6 +48,7 @@ private:
     static std::string PackPicture(const Bundle& bundle, const std::string& packed, const std::string& png);
 
     std::filesystem::path content;
+    std::filesystem::path base;
     std::vector<Bundle> bundles;
     Bundle builtIn;
 };

@@ -5,6 +5,7 @@
 #include "data/PackedFile.h"
 #include "data/StaticDataManifest.h"
 #include "engine/base/EnumNames.h"
+#include "tools/pack/Link.h"
 
 #include <algorithm>
 #include <charconv>
@@ -82,6 +83,10 @@ Content::Content(const fs::path& folder) {
         if (entry.is_regular_file()) pictures.insert(FileSystem::LowerCase(name.generic_string()));
     }
     for (const fs::path& file : JsonFiles(folder / "staticdata")) tables[file.stem()] = ReadJson(file);
+    AddTexts(folder);
+}
+
+void Content::AddTexts(const fs::path& folder) {
     for (const fs::path& file : JsonFiles(folder / "texts")) ReadTexts(file);
 }
 
@@ -193,6 +198,11 @@ void Content::Write(const fs::path& folder) const {
         if (RootOf(file).ends_with("List_FBS")) content = {{"dataList", content}};
         WriteFile(folder / "staticdata" / file, PackFile(schema.Build(RootOf(file), content)));
     }
+    WriteFile(folder / "staticdata" / "TextResConfig.bin", BuildTexts());
+}
+
+void Content::WriteOver(const fs::path& base, const fs::path& folder) const {
+    for (std::string_view file : StaticDataManifest::fileList) Link(fs::path("staticdata") / file, base, folder);
     WriteFile(folder / "staticdata" / "TextResConfig.bin", BuildTexts());
 }
 

@@ -33,12 +33,17 @@ public:
     // English stands in for the languages that are not given.
     void SetText(int id, const nlohmann::json& text);
 
+    // Those of another content folder as well.
+    void AddTexts(const std::filesystem::path& folder);
+
     // Every mistake, with its file and row: unknown fields, ids and icons that lead nowhere, ids that
     // stand there twice, empty tables.
     std::vector<std::string> Check() const;
 
     // Writes the files of the static data and the texts. Throws std::runtime_error when a table cannot be built.
     void Write(const std::filesystem::path& folder) const;
+    // Writes only the texts, and links to the tables that are packed in `base`.
+    void WriteOver(const std::filesystem::path& base, const std::filesystem::path& folder) const;
 
 private:
     static constexpr size_t allLanguages = TextFile::allLanguages;

@@ -3,6 +3,9 @@
 //   pack --bundles CONTENT OUTPUT DEPLOYMENT
 //                                   writes the bundles with all the rest, those that have changed, for the addresses
 //                                   and keys in the file DEPLOYMENT
+//   pack --more-texts CONTENT OUTPUT GAME_CONTENT GAME_OUTPUT
+//   pack --more-bundles CONTENT OUTPUT DEPLOYMENT GAME_OUTPUT
+//                                   the same for content that comes on top of the game's, which is packed already
 //   pack --print FILE               prints a .flat file as JSON, or the texts of TextResConfig.bin
 #include "core/system/Deployment.h"
 #include "data/TextFile.h"
@@ -41,13 +44,22 @@ static int PackTables(const std::filesystem::path& content, const std::filesyste
     return 0;
 }
 
+static int PackMoreTexts(const std::filesystem::path& content, const std::filesystem::path& output,
+                         const std::filesystem::path& gameContent, const std::filesystem::path& gameOutput) {
+    pack::Content data(gameContent);
+    data.AddTexts(content);
+    data.WriteOver(gameOutput, output);
+    return 0;
+}
+
 static int PackBundles(const std::filesystem::path& content, const std::filesystem::path& output,
-                       const std::filesystem::path& deployment) {
+                       const std::filesystem::path& deployment, const std::filesystem::path& gameOutput = {}) {
     std::ifstream settings(deployment, std::ios::binary);
     if (!settings) throw std::runtime_error("cannot read " + deployment.string());
     engine::Content::SetFolder(content);
     engine::Content::SetText(Deployment::file, {std::istreambuf_iterator<char>(settings), {}});
-    for (const std::string& bundle : pack::Bundles(content).Write(output)) std::cout << "packed " << bundle << '\n';
+    const pack::Bundles bundles(content, gameOutput);
+    for (const std::string& bundle : bundles.Write(output)) std::cout << "packed " << bundle << '\n';
     return 0;
 }
 
@@ -56,11 +68,17 @@ int main(int count, char** arguments) {
     try {
         if (count == 4 && command == "--tables") return PackTables(arguments[2], arguments[3]);
         if (count == 5 && command == "--bundles") return PackBundles(arguments[2], arguments[3], arguments[4]);
+        if (count == 6 && command == "--more-texts")
+            return PackMoreTexts(arguments[2], arguments[3], arguments[4], arguments[5]);
+        if (count == 6 && command == "--more-bundles")
+            return PackBundles(arguments[2], arguments[3], arguments[4], arguments[5]);
         if (count == 3 && command == "--print") return PrintFile(arguments[2]);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;
     }
-    std::cerr << "pack --tables CONTENT OUTPUT\npack --bundles CONTENT OUTPUT DEPLOYMENT\npack --print FILE\n";
+    std::cerr << "pack --tables CONTENT OUTPUT\npack --bundles CONTENT OUTPUT DEPLOYMENT\n"
+                 "pack --more-texts CONTENT OUTPUT GAME_CONTENT GAME_OUTPUT\n"
+                 "pack --more-bundles CONTENT OUTPUT DEPLOYMENT GAME_OUTPUT\npack --print FILE\n";
     return 2;
 }

@@ -7,7 +7,6 @@
 #include "engine/platform/Assets.h"
 #include "engine/platform/Content.h"
 #include "engine/platform/Screen.h"
-#include "engine/play/Play.h"
 #include "engine/scene/Scenes.h"
 #include "support/SampleAssets.h"
 
@@ -324,19 +323,4 @@ TEST_F(Resources, ScenesLoadOutOfTheirBundle) {
     Scenes::Load("Hall");
     Loop::Frame(0.1);
     EXPECT_TRUE(Objects::Find("Wall"));
-}
-
-// In the developers' own scene. Its crates are stand-ins, as real ones need the rooms above.
-TEST(ResourcesScene, LoadsASceneAndATemplateByButton) {
-    Content::SetText("templates/Crate.yaml", "components: []");
-    Content::SetText("scenes/FallingCrates.yaml", "- name: Crane");
-    TheScreen().size = {1280, 720};
-    Scenes::Load("Resources");
-    Loop::Frame(0);
-    Loop::Frame(0);
-    Play::Click("LoadPrefab");
-    EXPECT_TRUE(Objects::Find("Crate"));
-    Play::Click("ChangeScene");
-    EXPECT_TRUE(Objects::Find("Crane"));
-    EXPECT_TRUE(Objects::Find("Buttons")) << "the scene that was there stays";
 }

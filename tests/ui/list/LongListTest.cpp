@@ -2,6 +2,7 @@
 #include "engine/platform/Input.h"
 #include "engine/ui/Text.h"
 #include "support/Frames.h"
+#include "support/SamplesContent.h"
 #include "support/Screens.h"
 #include "ui/UIWindowManager.h"
 #include "ui/list/UIGridAdapter.h"
@@ -24,7 +25,7 @@ public:
 DESCRIBE(NumberCell, UICellTemp) {}
 
 // The three lists of the window "Lists", on a screen where a unit is a pixel.
-class LongListTest : public testing::TestWithParam<int32_t> {
+class LongListTest : SamplesContent, public testing::TestWithParam<int32_t> {
 protected:
     LongListTest() {
         TheScreen().size = {1920, 1080};

@@ -2,12 +2,13 @@
 
 #include "engine/play/Play.h"
 #include "engine/ui/Text.h"
+#include "support/SamplesContent.h"
 #include "support/Windows.h"
 
 #include <gtest/gtest.h>
 
 // The gallery of widgets, with nobody yet who looks after them.
-class WidgetScreen : protected TestWindows {
+class WidgetScreen : SamplesContent, protected TestWindows {
 public:
     WidgetScreen() {
         window = manager.CreateWindow("Gallery/Widgets", false);

@@ -1,0 +1,7 @@
+#include "app/Managers.h"
+#include "app/Program.h"
+
+int main(int count, char** arguments) {
+    const varno::Program samples{.name = "samples", .firstScene = "FallingCrates", .prepare = varno::CreateManagers};
+    return samples.Run(count, arguments);
+}

@@ -1,0 +1,13 @@
+#include "app/Install.h"
+
+#include "data/Install.h"
+#include "proxymodel/ProxyModelPlugin.h"
+
+namespace varno {
+
+void InstallRooms() {
+    InstallData();
+    InstallProxyModel();
+}
+
+} // namespace varno

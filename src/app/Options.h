@@ -1,0 +1,36 @@
+#pragma once
+
+// What the command line asks of a program.
+
+#include "engine/platform/Screen.h"
+
+#include <string>
+#include <string_view>
+
+namespace varno {
+
+struct Options {
+    // The first one, by its name among the content's scenes.
+    std::string scene;
+    // Ends after so many frames, each as long as it should be, without waiting for the clock. 0 is no end.
+    int32_t frames = 0;
+    // Opens no window.
+    bool headless = false;
+    // Runs no game but the practice server, for others to meet on.
+    bool server = false;
+    bool help = false;
+    // Where the last picture goes, as a PNG file.
+    std::string shot;
+    // The display that is played on; of a window, how large it opens.
+    engine::Screen::Size size;
+
+    // Answers what is wrong with the arguments: nothing, if all is well.
+    std::string Read(int count, const char* const* arguments);
+    static std::string Usage(std::string_view program);
+
+private:
+    bool ReadSwitch(std::string_view option);
+    bool ReadValue(std::string_view option, std::string_view value);
+};
+
+} // namespace varno
