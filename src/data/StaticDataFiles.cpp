@@ -175,7 +175,7 @@ private:
         if (!(data.*map).Add(row.Rid(), &row)) return;
         data.AddItemInfo(Item(row));
         if (IsWhole("Hat or backpack", row, {{"Art", row.Art()}})) {
-            Hooks().AddToRidMap(row.Rid(), *row.Art());
+            Hooks<StaticDataHooks>().AddToRidMap(row.Rid(), *row.Art());
         }
     }>;
 
@@ -190,12 +190,12 @@ private:
         data._supplyMap.Add(row.SupplyID(), &row);
         if (row.Type() == 12 && row.SupplyType() == 15) data.AddItemInfo(Item(row));
     }
-    static void TakeAttribute(Data&, const fbs::AttributeText& row) { Hooks().AddWaferAttrInfo(row); }
+    static void TakeAttribute(Data&, const fbs::AttributeText& row) { Hooks<StaticDataHooks>().AddWaferAttrInfo(row); }
     static void TakeBullet(Data& data, const fbs::Bullet& row) {
         if (IsWhole("Bullet", row, {{"Art", row.Art()}})) data._bulletSlots.Add(row.Rid(), &row);
     }
     static void TakeChip(Data& data, const fbs::TFxTitanChip& row) {
-        Hooks().AddWaferStaticInfo(row);
+        Hooks<StaticDataHooks>().AddWaferStaticInfo(row);
         data.AddItemInfo(Item(row));
     }
     static void TakeFightConfig(Data& data, const fbs::FightConfig& root) {

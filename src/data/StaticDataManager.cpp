@@ -27,11 +27,6 @@ template<class T> Row<T> GetOrLog(const RowMap<T>& rows, int32_t rid, std::strin
 
 } // namespace
 
-StaticDataHooks& StaticDataManager::Hooks() {
-    static auto* hooks = new StaticDataHooks;
-    return *hooks;
-}
-
 Row<fbs::Firearms> StaticDataManager::GetFirearms(int32_t rid) const {
     return GetOrLog(_firearmsSlots, rid, "Firearms");
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Hooks.h"
 #include "core/Singleton.h"
 #include "core/text/I18NType.h"
 #include "data/ItemResInfo.h"
@@ -7,7 +8,6 @@
 #include "data/Tables.h"
 #include "varno_pb.fwd.h"
 
-#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -27,9 +27,9 @@ public:
 
 // Where the load hands rows to rooms above. Set them before anybody asks for the static data.
 struct StaticDataHooks {
-    std::function<void(const fbs::AttributeText&)> AddWaferAttrInfo = [](const auto&) {};
-    std::function<void(const fbs::TFxTitanChip&)> AddWaferStaticInfo = [](const auto&) {};
-    std::function<void(int32_t rid, const fbs::BackpackArt&)> AddToRidMap = [](int32_t, const auto&) {};
+    Hook<void(const fbs::AttributeText&)> AddWaferAttrInfo{"AddWaferAttrInfo"};
+    Hook<void(const fbs::TFxTitanChip&)> AddWaferStaticInfo{"AddWaferStaticInfo"};
+    Hook<void(int32_t rid, const fbs::BackpackArt&)> AddToRidMap{"AddToRidMap"};
 };
 
 // All rules, items, prices and messages of the game. Loads them when it is first asked for; from then on they never
@@ -44,8 +44,6 @@ public:
         int32_t rows = 0;
         float milliseconds = 0;
     };
-
-    static StaticDataHooks& Hooks();
 
     void Init() override;
     bool IsInitialized() const { return _state == EState::E_STATE_READY; }
@@ -127,6 +125,18 @@ public:
     Row<fbs::AdvertisementSupply> TryGetSupplyBySupplyId(int32_t supplyId) const { return _supplyMap.Get(supplyId); }
     Row<fbs::Componentpieces> getComponentPieces(int32_t rid) const { return _componentpiecesMap.Get(rid); }
     Row<fbs::RankParachute> GetRankParachute(int32_t rank) const { return RankParachuteMap.Get(rank); }
+
+    // Every kind of item that a battle knows
+    const RowMap<fbs::TFxPilotFirearm>& GetTFPilotFirearmMap() const { return _tf_pilotFirearmsMap; }
+    const RowMap<fbs::Firearms>& GetFirearmsMap() const { return _firearmsSlots; }
+    const RowMap<fbs::FirearmsAccessories>& GetFirearmsAccessoriesMap() const { return _firearmsAccessoriesesSlots; }
+    const RowMap<fbs::Bullet>& GetBulletMap() const { return _bulletSlots; }
+    const RowMap<fbs::Supply>& GetSupplyMap() const { return _supplySlots; }
+    const RowMap<fbs::Equipment>& GetEquipmentMap() const { return _equipmentSlots; }
+    const RowMap<fbs::Package>& GetPackageMap() const { return _packageSlots; }
+    const RowMap<fbs::TFxTitanFirearm>& GetTFTitanFirearmMap() const { return _tf_titanFirearmsMap; }
+    const RowMap<fbs::TFxPilotEquipment>& GetTFEquipedMap() const { return _tf_pilotEquipedMap; }
+    const RowMap<fbs::Grenade>& GetGrenadeMap() const { return _grenadeSlots; }
 
     // Whole lists, for screens that show them
     const RowMap<fbs::ItemChip>& getItemChipMap() const { return _itemChipMap; }

@@ -16,7 +16,7 @@ bool ProxyModelPlugin::Process(Packet& packet) {
 }
 
 void InstallProxyModel() {
-    LinkHooks::Get().addPlugins = [](AbstractConnector& connector) { connector.AddPlugin<ProxyModelPlugin>(); };
+    Hooks<LinkHooks>().addPlugins = [](AbstractConnector& connector) { connector.AddPlugin<ProxyModelPlugin>(); };
 }
 
 } // namespace varno

@@ -26,9 +26,9 @@ void SetSpriteByItemRid(const Ref<UIImage>& image, int32_t rid) {
     if (!image) return;
     const ItemResInfo* info = ShowIcon(*image, rid, false);
     if (info) image->SetAlphaTexLayout(info->iconLayout);
-    if (!info || info->type != EItemResType::TitanChip) return TheUIHooks().HideChipIcon(image->Object());
+    if (!info || info->type != EItemResType::TitanChip) return Hooks<UIHooks>().HideChipIcon(image->Object());
     image->SetEnabled(false);
-    TheUIHooks().ShowChipIcon(image->Object(), rid);
+    Hooks<UIHooks>().ShowChipIcon(image->Object(), rid);
 }
 
 } // namespace varno

@@ -35,7 +35,7 @@ void UIComponent::Initialize(const Ref<UIWindow>& window) {
 
 void UIComponent::SetPanelType(varno::PanelType type) {
     panelType = type;
-    TheUIHooks().AddComonReturn(*this);
+    Hooks<UIHooks>().AddComonReturn(*this);
 }
 
 void UIComponent::SetActive(bool isActive) {

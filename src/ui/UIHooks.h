@@ -1,8 +1,7 @@
 #pragma once
 
 #include "core/Engine.h"
-
-#include <functional>
+#include "core/Hooks.h"
 
 namespace varno {
 
@@ -11,17 +10,12 @@ class UIComponent;
 // What rooms above add to every screen.
 struct UIHooks {
     // The panel has its place in back navigation from now on.
-    std::function<void(UIComponent& panel)> AddComonReturn = [](UIComponent&) {};
+    Hook<void(UIComponent& panel)> AddComonReturn{"AddComonReturn"};
     // The sound of a confirmed question.
-    std::function<void()> PlayOkSound = [] {};
+    Hook<void()> PlayOkSound{"PlayOkSound"};
     // Titan chips are drawn by their own widget, on top of an image, instead of having a sprite.
-    std::function<void(GameObject& image, int32_t rid)> ShowChipIcon = [](GameObject&, int32_t) {};
-    std::function<void(GameObject& image)> HideChipIcon = [](GameObject&) {};
+    Hook<void(GameObject& image, int32_t rid)> ShowChipIcon{"ShowChipIcon"};
+    Hook<void(GameObject& image)> HideChipIcon{"HideChipIcon"};
 };
-
-inline UIHooks& TheUIHooks() {
-    static auto* hooks = new UIHooks;
-    return *hooks;
-}
 
 } // namespace varno

@@ -92,9 +92,9 @@ TEST_F(StaticData, ItemsGoToOneRegistry) {
     content.SetText(2, "Cap");
     content.SetText(3, "Satchel");
     std::vector<int32_t> worn;
-    StaticDataManager::Hooks().AddToRidMap = [&](int32_t rid, const fbs::BackpackArt&) { worn.push_back(rid); };
+    Hooks<StaticDataHooks>().AddToRidMap = [&](int32_t rid, const fbs::BackpackArt&) { worn.push_back(rid); };
     int attributes = 0;
-    StaticDataManager::Hooks().AddWaferAttrInfo = [&](const fbs::AttributeText&) { ++attributes; };
+    Hooks<StaticDataHooks>().AddWaferAttrInfo = [&](const fbs::AttributeText&) { ++attributes; };
     StaticDataManager& data = Load();
 
     const ItemResInfo* hat = data.TryGetItemResInfo(5);
@@ -160,7 +160,7 @@ TEST_F(StaticData, WhatTheLoadCallsFindsTheEarlierFilesAndStartsNoSecondLoad) {
     content.Replace("Skill", json::parse(R"([{"rid": 9}])"));
     content.Replace("TFxTitanChip", json::parse(R"([{"rid": 1}, {"rid": 1}])"));
     int chips = 0;
-    StaticDataManager::Hooks().AddWaferStaticInfo = [&](const fbs::TFxTitanChip&) {
+    Hooks<StaticDataHooks>().AddWaferStaticInfo = [&](const fbs::TFxTitanChip&) {
         ++chips;
         StaticDataManager::instance().Init();
         EXPECT_TRUE(StaticDataManager::instance().getSkill(9));

@@ -13,10 +13,13 @@ namespace {
 class ItemIcon : public testing::Test {
 protected:
     ItemIcon() {
-        TheUIHooks().ShowChipIcon = [this](GameObject&, int32_t rid) { chip = rid; };
-        TheUIHooks().HideChipIcon = [this](GameObject&) { chip = 0; };
+        Hooks<UIHooks>().ShowChipIcon = [this](GameObject&, int32_t rid) { chip = rid; };
+        Hooks<UIHooks>().HideChipIcon = [this](GameObject&) { chip = 0; };
     }
-    ~ItemIcon() override { TheUIHooks() = {}; }
+    ~ItemIcon() override {
+        Hooks<UIHooks>().ShowChipIcon = nullptr;
+        Hooks<UIHooks>().HideChipIcon = nullptr;
+    }
 
     std::string Shown(int32_t rid) {
         SetSpriteByItemRid(Ref<Image>(&plain), rid);

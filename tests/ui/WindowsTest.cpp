@@ -289,8 +289,8 @@ TEST_F(Windows, EveryFrameReachesHiddenOnesToo) {
 
 TEST_F(Windows, APanelWithARoleTakesItsPlaceInBackNavigation) {
     std::vector<PanelType> roles;
-    TheUIHooks().AddComonReturn = [&](UIComponent& panel) { roles.push_back(panel.PanelType()); };
+    Hooks<UIHooks>().AddComonReturn = [&](UIComponent& panel) { roles.push_back(panel.PanelType()); };
     Open("A")->SetPanelType(PanelType::PopupPanel);
     EXPECT_THAT(roles, ElementsAre(PanelType::PopupPanel));
-    TheUIHooks() = {};
+    Hooks<UIHooks>().AddComonReturn = nullptr;
 }

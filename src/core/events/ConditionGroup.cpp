@@ -4,23 +4,30 @@
 
 namespace varno {
 
-bool Condition::Value() const { return group->nodes.at(index).result; }
+ConditionGroup& Condition::Group() const {
+    if (!group) ThrowNullAccess(typeid(Condition));
+    return *group;
+}
+
+bool Condition::Value() const { return Group().nodes.at(index).result; }
 
 void Condition::SetValue(bool value) {
-    ConditionGroup::Node& node = group->nodes.at(index);
+    ConditionGroup::Node& node = Group().nodes.at(index);
     if (node.result == value) return;
     node.result = value;
     node.changed = true;
-    group->Check();
+    Group().Check();
 }
 
 Condition Condition::operator&(Condition other) const {
-    return group->Combine(ConditionGroup::Kind::And, *this, other);
+    return Group().Combine(ConditionGroup::Kind::And, *this, other);
 }
 
-Condition Condition::operator|(Condition other) const { return group->Combine(ConditionGroup::Kind::Or, *this, other); }
+Condition Condition::operator|(Condition other) const {
+    return Group().Combine(ConditionGroup::Kind::Or, *this, other);
+}
 
-Condition Condition::operator!() const { return group->Combine(ConditionGroup::Kind::Not, *this, *this); }
+Condition Condition::operator!() const { return Group().Combine(ConditionGroup::Kind::Not, *this, *this); }
 
 void ConditionGroup::Resize(size_t count) {
     nodes.assign(count, {});
@@ -31,7 +38,7 @@ void ConditionGroup::Resize(size_t count) {
 }
 
 Condition ConditionGroup::Item(size_t index) {
-    if (index >= inputs) ThrowBadIndex(index, inputs);
+    if (index >= inputs) return {};
     return {this, index};
 }
 
@@ -48,6 +55,7 @@ Condition ConditionGroup::Combine(Kind kind, Condition first, Condition second) 
 }
 
 void ConditionGroup::SetRoot(Condition condition) {
+    if (condition.IsNone()) return;
     if (condition.group != this) throw GameError("the root belongs to another group");
     if (condition.index >= nodes.size()) ThrowBadIndex(condition.index, nodes.size());
     root = condition.index;

@@ -19,6 +19,10 @@ class ConditionGroup;
 // One of a group's inputs, or what the operators made of them. A handle, good until the group is resized or given back.
 class Condition {
 public:
+    // None. It is no root, and to read, set or combine it is an error.
+    Condition() = default;
+    bool IsNone() const { return !group; }
+
     bool Value() const;
     // Of an input.
     void SetValue(bool value);
@@ -30,17 +34,20 @@ public:
 private:
     friend class ConditionGroup;
     Condition(ConditionGroup* group, size_t index) : group(group), index(index) {}
+    ConditionGroup& Group() const;
 
-    ConditionGroup* group;
-    size_t index;
+    ConditionGroup* group = nullptr;
+    size_t index = 0;
 };
 
 class ConditionGroup final : public AbstractSmartObj {
 public:
     // That many inputs, all false. What was there before is gone.
     void Resize(size_t count);
+    // None outside the inputs.
     Condition Item(size_t index);
 
+    // None leaves the root as it is.
     void SetRoot(Condition condition);
     // A condition stays false until an input below it has changed, even if it is the opposite of a false one.
     void Check();

@@ -5,11 +5,6 @@
 
 namespace varno {
 
-GameSettingsHooks& GameSettings::Hooks() {
-    static auto* hooks = new GameSettingsHooks;
-    return *hooks;
-}
-
 void GameSettings::Init() {
     UpdateLanguage();
     UpdateQuality();
@@ -26,7 +21,7 @@ void GameSettings::UnInit() {
 
 void GameSettings::UpdateLanguage() {
     meLocalizeLanguage = SettingManager::instance().GetEnum<I18NType>(ESettingType::Language);
-    Hooks().ChangeLocalize();
+    Hooks<GameSettingsHooks>().ChangeLocalize();
 }
 
 void GameSettings::UpdateQuality() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Hooks.h"
 #include "core/Singleton.h"
 #include "core/settings/SettingTypes.h"
 #include "core/text/I18NType.h"
@@ -9,14 +10,12 @@ namespace varno {
 // What rooms above have to do when a setting changes.
 struct GameSettingsHooks {
     // The language is another one: records that keep texts read them anew.
-    std::function<void()> ChangeLocalize = [] {};
+    Hook<void()> ChangeLocalize{"ChangeLocalize"};
 };
 
 // The two settings that most of the game follows, language and quality, applied as soon as they change.
 class GameSettings final : public Singleton<GameSettings> {
 public:
-    static GameSettingsHooks& Hooks();
-
     I18NType Language() const { return meLocalizeLanguage; }
     EQuality Quality() const { return meQuality; }
     // For this run only, and without touching the picture.

@@ -22,6 +22,7 @@ public:
     bool IsActive(int32_t id) const;
     // In seconds. 0 for a timer that is over.
     float GetPassTime(int32_t id) const;
+    // In seconds. 0 without such a timer; one that has run out and stays has its whole length again.
     float GetLeftTime(int32_t id) const;
 
     // Otherwise timers that run out just stop, and nobody hears of it.

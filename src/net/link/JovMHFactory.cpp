@@ -10,7 +10,7 @@ namespace {
 class JovTcpClientInitializer final : public IMHInitializer {
     Shared<AbstractConnector> CreateConnector() override {
         auto made = std::make_shared<JovTcpClientConnector>();
-        LinkHooks::Get().addPlugins(*made);
+        Hooks<LinkHooks>().addPlugins(*made);
         return made;
     }
 };

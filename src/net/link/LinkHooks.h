@@ -1,7 +1,8 @@
 #pragma once
 
+#include "core/Hooks.h"
+
 #include <cstdint>
-#include <functional>
 
 namespace varno {
 
@@ -10,11 +11,9 @@ class AbstractConnector;
 // What rooms above bring into every link.
 struct LinkHooks {
     // Of the player who is logged in.
-    std::function<int32_t()> sessionUid = [] { return 0; };
+    Hook<int32_t()> sessionUid{"sessionUid"};
     // Gives a new connector its plugins.
-    std::function<void(AbstractConnector&)> addPlugins = [](AbstractConnector&) {};
-
-    static LinkHooks& Get();
+    Hook<void(AbstractConnector&)> addPlugins{"addPlugins"};
 };
 
 } // namespace varno

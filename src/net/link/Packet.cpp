@@ -15,7 +15,7 @@ namespace varno {
 Packet* Packet::WithRoom(ChannelId id, size_t length) {
     Packet* packet = SmartReferencePool::Fetch<Packet>();
     packet->msgID = id;
-    packet->sessionUid = LinkHooks::Get().sessionUid();
+    packet->sessionUid = Hooks<LinkHooks>().sessionUid();
     if (length > 0) packet->m_data = JovUtility::FetchSharedBuffer(length);
     packet->m_dataLength = length;
     return packet;

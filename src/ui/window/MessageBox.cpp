@@ -90,7 +90,7 @@ void MessageBox::OnOpenMsgBox(const MessageBoxContext& context) {
 }
 
 void MessageBox::OnMsgBtnClicked(int32_t index) {
-    TheUIHooks().PlayOkSound();
+    Hooks<UIHooks>().PlayOkSound();
     if (contextStack.empty()) {
         Log::Error("MessageBox Stack Out of Range!!!!");
         return SetActive(false);

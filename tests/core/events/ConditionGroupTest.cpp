@@ -77,7 +77,15 @@ TEST_F(ConditionGroupTest, MayBeGivenBackWhileItTells) {
     EXPECT_EQ(owner.heard, heard);
 
     EXPECT_THROW(item.SetValue(true), std::exception);
-    EXPECT_THROW(group.Item(5), GameError);
+}
+
+TEST_F(ConditionGroupTest, ThereIsNoneOutsideTheInputs) {
+    group.SetRoot(group.Item(4));
+    EXPECT_FALSE(group.Item(4).IsNone());
+    EXPECT_TRUE(group.Item(5).IsNone());
+    EXPECT_THROW(Set(5, true), GameError);
+    EXPECT_THROW(group.Item(0) & group.Item(5), GameError);
+    EXPECT_NO_THROW(group.SetRoot(group.Item(5)));
 }
 
 } // namespace

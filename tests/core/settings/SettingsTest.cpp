@@ -158,7 +158,7 @@ TEST(Settings, ALayoutIsSavedAfterItWasResetAndPlacedAgain) {
 
 TEST(GameSettings, FollowLanguageAndQuality) {
     int32_t languageChanges = 0;
-    GameSettings::Hooks().ChangeLocalize = [&] { ++languageChanges; };
+    Hooks<GameSettingsHooks>().ChangeLocalize = [&] { ++languageChanges; };
     Settings().SetEnum(Language, I18NType::Thai, false);
     EXPECT_EQ(GameSettings::instance().Language(), I18NType::Thai);
     Settings().SetEnum(Language, I18NType::Korean, false);

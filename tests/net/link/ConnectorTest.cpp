@@ -246,7 +246,7 @@ TEST_F(Connector, KeepsTheRecordThatItConnectsWith) {
 }
 
 TEST(PacketTest, CarriesAMessage) {
-    LinkHooks::Get().sessionUid = [] { return 42; };
+    Hooks<LinkHooks>().sessionUid = [] { return 42; };
     pb::TimeSyncDTO clock;
     clock.set_ticks(77);
     Packet* packet = Packet::New(32, clock);

@@ -41,7 +41,7 @@ protected:
 
 TEST_F(Questions, StackUpAndAreAnsweredFromTheTop) {
     int32_t clicks = 0;
-    TheUIHooks().PlayOkSound = [&] { ++clicks; };
+    Hooks<UIHooks>().PlayOkSound = [&] { ++clicks; };
     EXPECT_EQ(MessageBox::Show(title, texts[0], EMsgBtnType::Confirm, asker.Answer(1)), 1);
     EXPECT_EQ(MessageBox::Show(title, texts[1], EMsgBtnType::Yes, asker.Answer(2), EMsgBtnType::No, asker.Answer(3)),
               2);
@@ -65,7 +65,7 @@ TEST_F(Questions, StackUpAndAreAnsweredFromTheTop) {
     EXPECT_EQ(clicks, 3);
     EXPECT_EQ(SmartReferencePool::UsedObjectAmount<MessageBoxContext>(), 0);
     EXPECT_TRUE(log.Lines().empty());
-    TheUIHooks() = {};
+    Hooks<UIHooks>().PlayOkSound = nullptr;
 }
 
 TEST_F(Questions, AnAnswerMayAskTheNextOne) {
