@@ -7,7 +7,8 @@
 namespace varno {
 namespace {
 
-// Two buttons for developers, to see whether a scene and a template come out of their bundles: ./run --scene Resources
+// Two buttons for developers, to see whether a scene and a template come out of their bundles:
+// ./run --samples --scene Resources
 class TestResourceLoad : public Component {
 public:
     void OnFirstFrame() override {

@@ -41,6 +41,7 @@ TEST(Floors, RoomsIncludeOnlyWhatStandsBelow) {
             ++number;
             std::smatch match;
             if (!std::regex_search(line, match, include)) continue;
+            EXPECT_FALSE(match.str(1).starts_with("samples/")) << file << ":" << number << " leans on the samples";
             std::string used = RoomOf(match[1]);
             if (used.empty() || used == room) continue;
             EXPECT_LE(floors.at(used), floors.at(room)) << file << ":" << number << " includes " << match[1];

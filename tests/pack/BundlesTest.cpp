@@ -103,3 +103,35 @@ TEST_F(Bundles, MistakesNameTheirFile) {
     assets.Write("templates/Door.png", "");
     EXPECT_THAT(Mistake(), HasSubstr("are both templates/Door.yaml"));
 }
+
+TEST_F(Bundles, AChangedFileIsCheckedAgainAmongThoseThatAreNot) {
+    assets.Write("templates/Gate.yaml", "name: Gate");
+    assets.Pack();
+    assets.Write("templates/Gate.yaml", "name: [Gate");
+    EXPECT_THAT(Mistake(), HasSubstr("templates/Gate.yaml"));
+    EXPECT_THAT(Mistake(), HasSubstr("templates/Gate.yaml")) << "until it is mended";
+}
+
+TEST_F(Bundles, MoreContentSeesTheGamesWithoutPackingItAgain) {
+    const auto packMore = [&] {
+        return pack::Bundles(assets.folder / "more", assets.packed).Write(assets.folder / "packedMore");
+    };
+    assets.Write("../more/bundles.yaml", "- { name: more, holds: [templates/], needs: [rest] }");
+    assets.Write("../more/templates/Hatch.yaml", "children: [use: Door]");
+    assets.Pack();
+    EXPECT_THAT(packMore(), ElementsAre("more"));
+
+    assets.Write("templates/Door.yaml", "name: Gate");
+    assets.Write("templates/Units/Barrel.yaml", "name: Barrel");
+    assets.Pack();
+    EXPECT_THAT(packMore(), testing::IsSubsetOf({"more"}));
+    FileSystem::s_ifsExtractPath = assets.folder / "packedMore";
+    ResourceManager::DestroyInstance();
+    ResourceManager::instance().LoadAssetManifest();
+    EXPECT_TRUE(ResourceManager::instance().GetPrefab("Units/Barrel"));
+    EXPECT_THAT(ResourceManager::instance().GetPrefab("Hatch")->Children(),
+                ElementsAre(testing::Property(&GameObject::Name, "Gate")));
+
+    assets.Write("../more/templates/Door.yaml", "name: Another");
+    EXPECT_THAT(packMore, testing::ThrowsMessage<std::runtime_error>(HasSubstr("door is in two bundles")));
+}

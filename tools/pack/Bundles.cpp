@@ -39,6 +39,14 @@ bool IsForAnotherDeployment(const fs::path& folder) {
     return !packed || packed->ReadText(Deployment::file) != DeploymentText();
 }
 
+std::unique_ptr<AssetBundle> OpenPacked(const fs::path& file, const ResourceGroupInfo_t* group) {
+    if (!group || !fs::exists(file)) return nullptr;
+    if (!group->HasFlag(E_EncryptBundle)) return AssetBundle::LoadFromFile(file);
+    std::optional<std::vector<uint8_t>> bytes = FileSystem::ReadFile(file.string());
+    if (bytes) bytes = FileSystem::AESDecrypt(*bytes, Deployment::Get("bundleKey"));
+    return bytes ? AssetBundle::LoadFromMemory(*bytes) : nullptr;
+}
+
 std::string ReadText(const fs::path& file) {
     std::ostringstream text;
     if (!(text << std::ifstream(file, std::ios::binary).rdbuf()))
@@ -100,7 +108,7 @@ void Bundles::GiveOut(const std::string& file) {
 std::vector<std::string> Bundles::Write(const fs::path& folder) const {
     const std::string manifestFile = folder / ResourceManifest_t::s_resourceGroupInfoSetFileName;
     ResourceManifest_t before, manifest;
-    if (fs::exists(manifestFile) && !IsForAnotherDeployment(folder)) before.Load(manifestFile);
+    if (fs::exists(manifestFile) && !(base.empty() && IsForAnotherDeployment(folder))) before.Load(manifestFile);
     if (base.empty()) {
         manifest.m_publish = CVersion::GetPublish();
         manifest.m_version = CVersion::GetAppVersion();
@@ -127,12 +135,13 @@ std::vector<std::string> Bundles::Write(const fs::path& folder) const {
         const ResourceGroupInfo_t* old = before.GetResourceGroupInfo(path);
         if (!old || old->m_flags != group->m_flags || old->m_resourceInfos != group->m_resourceInfos ||
             IsOlder(folder / path, bundle)) {
-            WriteWhole(folder / path, Pack(bundle));
+            WriteWhole(folder / path, Pack(bundle, OpenPacked(folder / path, old).get()));
             written.push_back(bundle.name);
         }
         manifest.AddResourceGroupInfo(std::move(group));
     }
-    if (base.empty()) WriteWhole(folder / builtInFile, Pack(builtIn));
+    if (base.empty())
+        WriteWhole(folder / builtInFile, Pack(builtIn, AssetBundle::LoadFromFile(folder / builtInFile).get()));
     if (!manifest.Save(manifestFile)) throw std::runtime_error("can't write " + manifestFile);
     return written;
 }
@@ -141,6 +150,9 @@ void Bundles::LinkBase(const fs::path& folder, ResourceManifest_t& manifest) con
     const std::string file = base / ResourceManifest_t::s_resourceGroupInfoSetFileName;
     if (!manifest.Load(file)) throw std::runtime_error("can't read " + file);
     for (const Bundle& bundle : bundles) {
+        if (std::ranges::count(bundle.flags, E_EncryptBundle)) {
+            throw std::runtime_error(fmt::format("{}: there is no key to lock '{}' with", rules, bundle.name));
+        }
         if (!manifest.GetResourceGroupInfo(PathOf(bundle.name))) continue;
         throw std::runtime_error(fmt::format("{}: there is a bundle '{}' already", rules, bundle.name));
     }
@@ -187,13 +199,14 @@ std::string Bundles::PackPicture(const Bundle& bundle, const std::string& packed
     return bundle.alpha == Sprite::Alpha::Within ? png : SplitAlpha(png, bundle.alpha);
 }
 
-std::vector<uint8_t> Bundles::Pack(const Bundle& bundle) const {
+std::vector<uint8_t> Bundles::Pack(const Bundle& bundle, const AssetBundle* before) const {
     AssetBundle::Files files;
     for (const auto& [packed, file] : bundle.files) {
         std::string& text = files[packed];
         text = file == Deployment::file ? DeploymentText() : ReadText(content / file);
         if (file.starts_with(templates) && file.ends_with(".png")) text = PackPicture(bundle, packed, text);
-        if (packed.ends_with(".yaml")) Value::ReadYaml(text, file);
+        // Reading YAML is most of the packer's time, and what is packed already has been read.
+        if (packed.ends_with(".yaml") && !(before && before->ReadText(packed) == text)) Value::ReadYaml(text, file);
     }
     std::vector<uint8_t> bytes = AssetBundle::Pack(files);
     if (std::ranges::find(bundle.flags, E_EncryptBundle) == bundle.flags.end()) return bytes;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/resource/AssetBundle.h"
 #include "data/resource/ResourceManifest_t.h"
 #include "engine/object/Fields.h"
 #include "engine/ui/Sprite.h"
@@ -16,8 +17,8 @@ namespace varno::pack {
 // among the templates becomes an object that shows it. Throws std::runtime_error for a mistake, with its file and line.
 class Bundles {
 public:
-    // With `base`, a folder of packed files, these come on top of those: they may need its bundles, and what is built
-    // in is the base's.
+    // With `base`, a folder of packed files, these come on top of those: they may need its bundles, and are neither
+    // locked nor built in.
     explicit Bundles(std::filesystem::path content = "content", std::filesystem::path base = {});
     // The asset manifest, and the bundles that have changed since they were last written. Answers which ones.
     std::vector<std::string> Write(const std::filesystem::path& folder) const;
@@ -42,7 +43,8 @@ private:
     std::string PathOf(const std::string& name) const;
     std::unique_ptr<ResourceGroupInfo_t> MakeGroup(const Bundle& bundle) const;
     bool IsOlder(const std::filesystem::path& output, const Bundle& bundle) const;
-    std::vector<uint8_t> Pack(const Bundle& bundle) const;
+    // `before` is the bundle as it was last written, or null.
+    std::vector<uint8_t> Pack(const Bundle& bundle, const AssetBundle* before) const;
     // What becomes of a picture among the templates: the object that shows it, the sprite and what is to be known of
     // it.
     static std::string PackPicture(const Bundle& bundle, const std::string& packed, const std::string& png);

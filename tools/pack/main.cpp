@@ -4,7 +4,7 @@
 //                                   writes the bundles with all the rest, those that have changed, for the addresses
 //                                   and keys in the file DEPLOYMENT
 //   pack --more-texts CONTENT OUTPUT GAME_CONTENT GAME_OUTPUT
-//   pack --more-bundles CONTENT OUTPUT DEPLOYMENT GAME_OUTPUT
+//   pack --more-bundles CONTENT OUTPUT GAME_OUTPUT
 //                                   the same for content that comes on top of the game's, which is packed already
 //   pack --print FILE               prints a .flat file as JSON, or the texts of TextResConfig.bin
 #include "core/system/Deployment.h"
@@ -52,15 +52,18 @@ static int PackMoreTexts(const std::filesystem::path& content, const std::filesy
     return 0;
 }
 
+static int WriteBundles(const pack::Bundles& bundles, const std::filesystem::path& output) {
+    for (const std::string& bundle : bundles.Write(output)) std::cout << "packed " << bundle << '\n';
+    return 0;
+}
+
 static int PackBundles(const std::filesystem::path& content, const std::filesystem::path& output,
-                       const std::filesystem::path& deployment, const std::filesystem::path& gameOutput = {}) {
+                       const std::filesystem::path& deployment) {
     std::ifstream settings(deployment, std::ios::binary);
     if (!settings) throw std::runtime_error("cannot read " + deployment.string());
     engine::Content::SetFolder(content);
     engine::Content::SetText(Deployment::file, {std::istreambuf_iterator<char>(settings), {}});
-    const pack::Bundles bundles(content, gameOutput);
-    for (const std::string& bundle : bundles.Write(output)) std::cout << "packed " << bundle << '\n';
-    return 0;
+    return WriteBundles(pack::Bundles(content), output);
 }
 
 int main(int count, char** arguments) {
@@ -68,10 +71,12 @@ int main(int count, char** arguments) {
     try {
         if (count == 4 && command == "--tables") return PackTables(arguments[2], arguments[3]);
         if (count == 5 && command == "--bundles") return PackBundles(arguments[2], arguments[3], arguments[4]);
-        if (count == 6 && command == "--more-texts")
+        if (count == 6 && command == "--more-texts") {
             return PackMoreTexts(arguments[2], arguments[3], arguments[4], arguments[5]);
-        if (count == 6 && command == "--more-bundles")
-            return PackBundles(arguments[2], arguments[3], arguments[4], arguments[5]);
+        }
+        if (count == 5 && command == "--more-bundles") {
+            return WriteBundles(pack::Bundles(arguments[2], arguments[4]), arguments[3]);
+        }
         if (count == 3 && command == "--print") return PrintFile(arguments[2]);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
@@ -79,6 +84,6 @@ int main(int count, char** arguments) {
     }
     std::cerr << "pack --tables CONTENT OUTPUT\npack --bundles CONTENT OUTPUT DEPLOYMENT\n"
                  "pack --more-texts CONTENT OUTPUT GAME_CONTENT GAME_OUTPUT\n"
-                 "pack --more-bundles CONTENT OUTPUT DEPLOYMENT GAME_OUTPUT\npack --print FILE\n";
+                 "pack --more-bundles CONTENT OUTPUT GAME_OUTPUT\npack --print FILE\n";
     return 2;
 }
