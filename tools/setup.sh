@@ -26,5 +26,8 @@ if [ "$(id -u)" -ne 0 ]; then
   as_root=(sudo)
 fi
 echo "Installing: ${missing[*]}"
-"${as_root[@]}" apt-get update -qq
-"${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+apt=("${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -y --no-install-recommends)
+# Whoever watches on a terminal sees how far it is.
+[ -t 1 ] || { apt+=(-qq); exec >/dev/null; }
+"${apt[@]}" update
+"${apt[@]}" install "${missing[@]}"
