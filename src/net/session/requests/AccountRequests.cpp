@@ -1,0 +1,38 @@
+#include "net/session/requests/AccountRequests.h"
+
+#include "net/session/requests/SendRequest.h"
+
+namespace varno {
+
+void LobbyLogin() { SendRequest(fb::VarnoChannel::E_LOBBY_LOGIN); }
+
+void SendDeviceData(float cpuMHz, float memoryMB, pb::NetworkType network, const std::string& graphicsDevice) {
+    pb::DeviceDataParam param;
+    param.set_cpu(cpuMHz);
+    param.set_men(memoryMB);
+    param.set_networktype(network);
+    param.set_phone(graphicsDevice);
+    SendRequest(fb::VarnoChannel::E_DEVICE_DATA, param);
+}
+
+void CreateCharacter(const std::string& nickname, ECharactorSex sex, int32_t nationRid,
+                     const std::string& deviceModel) {
+    pb::CreateCharacterParam param;
+    param.set_nickname(nickname);
+    param.set_gender(sex == ECharactorSex::Female ? pb::GIRL : pb::BOY);
+    param.set_nation(nationRid);
+    param.set_phone(deviceModel);
+    SendRequest(fb::VarnoChannel::E_CREATE_CHARACTER, param);
+}
+
+void ChangeNation(int32_t nationRid) {
+    pb::ChangeNationParam param;
+    param.set_nation(nationRid);
+    SendRequest(fb::VarnoChannel::E_CHANGE_NATION, param);
+}
+
+void ConfirmGDRP() { SendRequest(fb::VarnoChannel::E_CONFIRM_GDRP); }
+
+void RejectGDRP() { SendRequest(fb::VarnoChannel::E_REJECT_GDRP); }
+
+} // namespace varno

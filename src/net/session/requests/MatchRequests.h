@@ -1,0 +1,17 @@
+#pragma once
+
+// The way into a match, as far as it leads through the lobby.
+
+#include "protocol/Messages.h"
+
+namespace varno {
+
+// Queues the player, with the whole team.
+void IWantFight(pb::ZoneType zone, pb::FightMode mode);
+void CancelMatch();
+// The player does not want to go back to a match that is still running.
+void GiveUpCurrentFight();
+// Has the server say again whether the player is in the lobby, the queue or a match. Also keeps the link alive.
+void FetchPlayerGameStatus();
+
+} // namespace varno

@@ -1,0 +1,37 @@
+#include "net/session/requests/RewardRequests.h"
+
+#include "net/session/requests/SendRequest.h"
+
+namespace varno {
+
+void GainSignReward() { SendRequest(fb::VarnoChannel::E_GAIN_SIGN_REWARD); }
+
+void FetchRewardMailData() {
+    pb::FetchRewardMailDataParam param;
+    param.set_needdata(true);
+    SendRequest(fb::VarnoChannel::E_FETCH_REWARD_MAIL_DATA, param);
+}
+
+void FetchAdvData() { SendRequest(fb::VarnoChannel::E_FETCH_ADV_DATA); }
+
+void GainAdvReward() { SendRequest(fb::VarnoChannel::E_GAIN_ADV_REWARD); }
+
+void GainAdvVarnoFightSupply(bool useCash) {
+    pb::GainAdvVarnoFightSupplyParam param;
+    param.set_usecash(useCash);
+    SendRequest(fb::VarnoChannel::E_GAIN_ADV_VARNO_FIGHT_SUPPLY, param);
+}
+
+void GainAdvTitanFightSupply(bool useCash) {
+    pb::GainAdvTitanFightSupplyParam param;
+    param.set_usecash(useCash);
+    SendRequest(fb::VarnoChannel::E_GAIN_ADV_TITAN_FIGHT_SUPPLY, param);
+}
+
+void GainAdvDoubleFightReward(pb::AdvRewardType type) {
+    pb::GainAdvDoubleFightRewardParam param;
+    param.set_advtype(type);
+    SendRequest(fb::VarnoChannel::E_GAIN_ADV_DOUBLE_FIGHT_REWARD, param);
+}
+
+} // namespace varno
