@@ -3,9 +3,6 @@
 #include "practice/Model.h"
 #include "protocol/models/All.h"
 
-#include "message_pb.pb.h"
-#include "varno_pb.pb.h"
-
 namespace practice {
 
 // All that the server keeps for one player, to be mirrored by the player's client. It outlives the connection.
@@ -36,9 +33,12 @@ struct Account {
 
     // How the last request went.
     Model<duskmoray::GameSystemPM> result;
+
+    // All of the above, in their order.
+    std::vector<ModelBase*> Models();
 };
 
 // As a new player finds it, with something of everything. In samples/.
-Account SampleAccount(int32_t userId);
+std::shared_ptr<Account> SampleAccount(int32_t userId);
 
 } // namespace practice

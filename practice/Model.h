@@ -4,76 +4,58 @@
 //
 //     account.player->cash1 -= price;
 //     account.player.Tell();
+//
+// Clients that wait for an answer need to hear of a field even when it is as it was:
+//
+//     account.pilot.Tell(titan->firearmSlot1);
 
 #include "practice/GameServer.h"
-#include "practice/ModelWriter.h"
-
-#include "common_protocol_generated.h"
+#include "practice/model/Snapshot.h"
 
 namespace practice {
 
-template<class State> class Model {
+// What all models do alike.
+class ModelBase {
 public:
-    Model() = default;
-    Model(State state) : now(std::move(state)), told(Copy(now)) {}
-
-    State* operator->() { return &now; }
-
-    void ShowTo(Client& client) {
-        Tell();
-        common_pb::PMsDTO message;
-        auto& pack = *message.add_pms();
-        pack.set_cacheid(State::cacheId);
-        WriteFields(*pack.mutable_data(), State::cacheId + 1, now);
-        client.Send(common_fb::Channel::E_PM_DATA, message);
-        std::erase(clients, &client); // who asks again
-        clients.push_back(&client);
-    }
-
+    void ShowTo(Client& client);
     // Sends what has changed since the last time.
-    void Tell() {
-        common_pb::PMUpdatesDTO message;
-        ChangeWriter(Changes(message)).Compare(State::cacheId + 1, told, now);
-        told = Copy(now);
-        Send(message);
-    }
+    void Tell();
 
-    // Sends a field with the message that belongs to it, also when its value is the same as before.
-    template<class T, class Message>
-    void Tell(WithAttachment<T, Message> State::* field, T value, const Message& attachment = {}) {
-        Tell();
-        (now.*field).value = (told.*field).value = value;
-        common_pb::PMUpdatesDTO message;
-        auto& update = ChangeWriter(Changes(message)).Add(IdOf(&(now.*field)));
-        Write(*update.mutable_value(), value);
-        update.set_attach(attachment.SerializeAsString());
-        Send(message);
+protected:
+    ~ModelBase() = default;
+
+    void TellWith(const void* field, const google::protobuf::Message* attachment);
+
+private:
+    virtual Snapshot Now() const = 0;
+
+    Snapshot told;
+    std::vector<Ref<Client>> clients;
+};
+
+template<class State> class Model final : public ModelBase {
+public:
+    State* operator->() { return &state; }
+    void operator=(State next) { state = std::move(next); }
+
+    using ModelBase::Tell;
+    // Sends what has changed and, last, this field, changed or not. It is the model's own or one of a record in it:
+    // the field itself, not a copy.
+    template<class Field> void Tell(const Field& field) { TellWith(&field, nullptr); }
+
+    // The same for a field with a message that belongs to it:
+    //
+    //     account.player.Tell(&PlayerPM::signGetItemTrigger, true, goods);
+    template<class T, class Message> void Tell(WithAttachment<T, Message> State::* field, std::type_identity_t<T> value,
+                                               const Message& attachment = {}) {
+        (state.*field).value = value;
+        TellWith(&(state.*field), &attachment);
     }
 
 private:
-    static common_pb::PMUpdatePackDTO& Changes(common_pb::PMUpdatesDTO& message) {
-        auto& pack = *message.add_updates();
-        pack.set_cacheid(State::cacheId);
-        return pack;
-    }
+    Snapshot Now() const override { return SnapshotOf(state); }
 
-    int32_t IdOf(const void* wanted) const {
-        int32_t id = State::cacheId + 1, found = 0;
-        boost::pfr::for_each_field(now, [&]<class Field>(const Field& field) {
-            if (&field == wanted) found = id;
-            id += idsOf<Field>;
-        });
-        return found;
-    }
-
-    void Send(const common_pb::PMUpdatesDTO& message) {
-        std::erase(clients, nullptr);
-        if (message.updates(0).updates().empty()) return;
-        for (const Ref<Client>& client : clients) client->Send(common_fb::Channel::E_PM_UPDATE, message);
-    }
-
-    State now, told;
-    std::vector<Ref<Client>> clients;
+    State state;
 };
 
 } // namespace practice

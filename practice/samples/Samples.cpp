@@ -4,11 +4,11 @@
 
 namespace practice {
 
-Account SampleAccount(int32_t userId) {
-    Account account;
-    AddPlayer(account, userId);
-    AddLobby(account);
-    AddMatch(account);
+std::shared_ptr<Account> SampleAccount(int32_t userId) {
+    auto account = std::make_shared<Account>();
+    AddPlayer(*account, userId);
+    AddLobby(*account);
+    AddMatch(*account);
     return account;
 }
 

@@ -3,6 +3,10 @@
 // What a new account holds: a little of everything, so that no screen is empty.
 
 #include "practice/Account.h"
+#include "protocol/ModelIds.h"
+
+#include "message_pb.pb.h"
+#include "varno_pb.pb.h"
 
 namespace practice {
 

@@ -17,16 +17,16 @@ template<class Field> constexpr int32_t idsOf = 1;
 template<class Record> constexpr int32_t idsOf<Elements<Record>> = 1 + IdsIn<Record>();
 template<class Record> constexpr int32_t idsOf<Shared<Record>> = 1 + IdsIn<Record>();
 template<class Record> constexpr int32_t IdsIn() {
-    using Fields = decltype(boost::pfr::structure_to_tuple(std::declval<const Record&>()));
-    return []<class... Field>(std::type_identity<std::tuple<Field...>>) {
-        return (idsOf<Field> + ...);
-    }(std::type_identity<Fields>());
+    return []<size_t... place>(std::index_sequence<place...>) {
+        return (idsOf<boost::pfr::tuple_element_t<place, Record>> + ...);
+    }(std::make_index_sequence<boost::pfr::tuple_size_v<Record>>());
 }
 
 // Calls `visit` with the field at that place among the record's ids, or the one that the place lies within, and how far
 // within: 0 is the field itself. There may be none.
 template<class Record, class Visit> void VisitField(Record& record, int32_t place, const Visit& visit) {
-    boost::pfr::for_each_field(record, [&]<class Field>(Field& field) {
+    // Not inlined, it is compiled once for each type of field instead of once for each of the hundreds of fields.
+    boost::pfr::for_each_field(record, [&]<class Field>(Field& field) __attribute__((noinline)) {
         if (place >= 0 && place < idsOf<Field>) visit(field, place);
         place -= idsOf<Field>;
     });

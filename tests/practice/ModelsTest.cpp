@@ -2,11 +2,16 @@
 #include "engine/base/Log.h"
 #include "net/session/JovLobbyClient.h"
 #include "practice/Account.h"
+#include "practice/model/ModelWriter.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "proxymodel/ProxyModelPlugin.h"
 
 #include "support/Online.h"
+#include "varno_pb.pb.h"
 
+#include <boost/pfr.hpp>
+#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -16,7 +21,7 @@ using practice::Account;
 
 template<class State> std::string Written(const State& state) {
     common_pb::PMPackDTO pack;
-    practice::WriteFields(*pack.mutable_data(), State::cacheId + 1, state);
+    practice::WriteModel(pack, practice::SnapshotOf(state));
     return pack.DebugString();
 }
 
@@ -24,8 +29,10 @@ struct Models : testing::Test, Trackable {
     Models() {
         InstallProxyModel();
         for (auto& [id, listener] : game.eventHandlers) {
-            listener.BubbleEventHandler.Add(
-                this, [this](const ProxyModelUpdateEvent& event) { told.push_back(event.eventType); });
+            listener.BubbleEventHandler.Add(this, [this](const ProxyModelUpdateEvent& event) {
+                told.push_back(event.eventType);
+                how.push_back(fmt::format("way {} keys {}", static_cast<int32_t>(event.updateWay), event.curs));
+            });
         }
         JovLobbyClient::instance().Connect("127.0.0.1", server.Port());
         RunOnline(1);
@@ -51,6 +58,7 @@ struct Models : testing::Test, Trackable {
     practice::GameServer server;
     ProxyModelHandler& game = ProxyModelManager::instance().varnoProxyModelHandler();
     std::vector<int32_t> told;
+    std::vector<std::string> how;
     Account* account = nullptr;
 };
 
@@ -96,11 +104,58 @@ TEST_F(Models, FollowEveryChange) {
     for (const auto& [change, events] : cases) {
         told.clear();
         change(*account);
-        boost::pfr::for_each_field(*account, [](auto& model) { model.Tell(); });
+        for (practice::ModelBase* model : account->Models()) model->Tell();
         RunOnline(0.2);
         EXPECT_EQ(told, events);
         ExpectMirrored();
     }
+}
+
+TEST_F(Models, TellAFieldOnceWhetherItHasChangedOrNot) {
+    using Id = ProxyModelIndex;
+    const struct {
+        std::function<void(Account&)> tell;
+        std::vector<int32_t> events;
+        std::string last;
+    } cases[] = {
+        {[](Account& a) { a.player.Tell(a.player->level); }, {Id::PlayerPM_level}, "way 0 keys []"},
+        {[](Account& a) { a.player->cash1 = 1, a.player->level = 2, a.player.Tell(a.player->cash1); },
+         {Id::PlayerPM_level, Id::PlayerPM_cash1},
+         "way 0 keys []"},
+        {[](Account& a) { a.pilot.Tell(a.pilot->titans.Get(1)->mainboards.Get(2)->name); },
+         {Id::PilotPM_titans_mainboards_name},
+         "way 0 keys [1, 2]"},
+        {[](Account& a) { a.fight.Tell(a.fight->remotePlayers.Get(12)->spawnTitan->rid); },
+         {Id::FightScenePM_remotePlayers_spawnTitan_rid},
+         "way 0 keys [12]"},
+        {[](Account& a) { a.player->dailyTasks.Remove(2), a.player.Tell(a.player->dailyTasks); },
+         {Id::PlayerPM_dailyTasks},
+         "way 2 keys []"},
+        {[](Account& a) { a.player.Tell(a.player->chipMap); }, {Id::PlayerPM_chipMap}, "way 2 keys [74001]"},
+    };
+    for (const auto& [tell, events, last] : cases) {
+        told.clear();
+        tell(*account);
+        RunOnline(0.2);
+        ASSERT_EQ(told, events);
+        EXPECT_EQ(how.back(), last);
+        ExpectMirrored();
+    }
+    const int32_t copy = account->player->level;
+    EXPECT_THROW(account->player.Tell(copy), GameError);
+}
+
+TEST_F(Models, NameTheKeyOfWhatIsAddedAndMoveDoorsByUpdates) {
+    auto& fight = account->fight;
+    how.clear();
+    fight->remotePlayers.Get(12)->weaponSlot[2] = MakeShared<WeaponPM>(2, 102, 13002);
+    fight.Tell();
+    for (int32_t state : {1, 0}) {
+        fight->doors[977] = state;
+        fight.Tell();
+    }
+    RunOnline(0.2);
+    EXPECT_EQ(how, (std::vector<std::string>{"way 0 keys [12, 2]", "way 2 keys [977]", "way 2 keys [977]"}));
 }
 
 TEST_F(Models, AreToldOnceToWhoAsksTwice) {
