@@ -1,10 +1,5 @@
 #include "proxymodel/ProxyModelHandler.h"
 
-#include "protocol/models/All.h"
-#include "proxymodel/Mirror.h"
-
-#include "varno_pb.pb.h"
-
 namespace varno {
 
 ProxyModelHandler::ProxyModelHandler() {

@@ -31,7 +31,8 @@ public:
 
 protected:
     ~ProxyModelHandlerBase() = default;
-    // Puts an empty model there, to be mirrored from now on. Defined in Mirror.h.
+    // Puts an empty model there, to be mirrored from now on. Defined in Mirror.h, and compiled for each model
+    // in mirrors/.
     template<class Model> void Mirror(Shared<Model>& model);
 
 private:
