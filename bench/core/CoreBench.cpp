@@ -24,7 +24,7 @@ void BroadcastToOneListener(benchmark::State& state) {
     Hearer hearer;
     Hearer* direct = &hearer;
     EventManager& bus = EventManager::instance();
-    for (int32_t id = 1; id < 433; ++id) bus.RegisterListener(EventID(id), &hearer, &Hearer::Hear);
+    for (int32_t id = 1; id < 433; ++id) bus.RegisterListener(Event<int32_t>(id, ""), &hearer, &Hearer::Hear);
     double plain = Best(2000, 10000, [&] {
         benchmark::DoNotOptimize(direct);
         direct->Hear(1);

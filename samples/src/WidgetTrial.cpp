@@ -51,7 +51,7 @@ public:
     }
 
 protected:
-    void SetEventID(EventID) override { id = EventID::UpGradeSelected; }
+    void SetEventID() override { id = EventID::UpGradeSelected; }
 };
 DESCRIBE(TitanTabs, UIComponent) {}
 
@@ -231,11 +231,8 @@ protected:
     }
 
     void RegisterListener() override {
-        EventManager::instance().RegisterListener(EventID::UpGradeSelectedNext, this, &WidgetTrial::OnTitanSelected);
+        Listen(EventID::UpGradeSelectedNext, &WidgetTrial::OnTitanSelected);
         EventManager::instance().BroadCast(EventID::UpGradeSelected, 0);
-    }
-    void RemoveListener() override {
-        EventManager::instance().RemoveListener(EventID::UpGradeSelectedNext, this, &WidgetTrial::OnTitanSelected);
     }
 
 private:

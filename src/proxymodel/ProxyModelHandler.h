@@ -19,7 +19,7 @@ using GameModels = std::tuple<Shared<struct PlayerPM>, Shared<struct FightSceneP
 //
 //     ProxyModelHandler& models = ProxyModelManager::instance().varnoProxyModelHandler();
 //     int32_t level = models.PlayerPM()->level;
-//     models.OnChange(ProxyModelIndex::PlayerPM_level).Add(this, &LevelWidget::OnLevelUpdate);
+//     Follow(ProxyModelIndex::PlayerPM_level, &LevelWidget::ShowLevel); // see core/events/Subscriptions.h
 class ProxyModelHandler final : public ProxyModelHandlerBase {
 public:
     ProxyModelHandler();

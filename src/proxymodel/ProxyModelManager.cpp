@@ -41,4 +41,19 @@ void ProxyModelManager::ClearHandlers() {
     }
 }
 
+Delegate<ProxyModelUpdateEvent>& ListenersOf(ProxyModelIndex::Id id) {
+    return ProxyModelManager::instance().varnoProxyModelHandler().OnChange(id);
+}
+
+Delegate<ProxyModelUpdateEvent>& duskmoray::ListenersOf(ProxyModelIndex::Id id) {
+    return ProxyModelManager::instance().duskmorayProxyModelHandler().OnChange(id);
+}
+
+// Every model has a thousand ids to itself, and is the first of them.
+ProxyModelIndex::Id ModelOf(ProxyModelIndex::Id field) { return ProxyModelIndex::Id(field / 1000 * 1000 + 1); }
+
+duskmoray::ProxyModelIndex::Id duskmoray::ModelOf(ProxyModelIndex::Id field) {
+    return ProxyModelIndex::Id(varno::ModelOf(varno::ProxyModelIndex::Id(field)));
+}
+
 } // namespace varno

@@ -32,4 +32,13 @@ private:
     const std::array<ProxyModelHandlerBase*, 2> pmHandlers{&varnoHandler, &duskmorayHandler};
 };
 
+// The ids of models and their fields as sources for Listen and Follow.
+Delegate<ProxyModelUpdateEvent>& ListenersOf(ProxyModelIndex::Id id);
+ProxyModelIndex::Id ModelOf(ProxyModelIndex::Id field);
+
+namespace duskmoray {
+Delegate<ProxyModelUpdateEvent>& ListenersOf(ProxyModelIndex::Id id);
+ProxyModelIndex::Id ModelOf(ProxyModelIndex::Id field);
+} // namespace duskmoray
+
 } // namespace varno

@@ -45,6 +45,7 @@ void UIComponent::SetActive(bool isActive) {
 
 void UIComponent::Close() {
     m_isClosed = true;
+    subscriptions.Clear();
     RemoveListener();
     m_window = nullptr;
 }

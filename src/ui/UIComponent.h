@@ -4,12 +4,13 @@
 // that runs in this order:
 //
 //     Init               fetches widgets and builds the state; false when the component cannot work
-//     RegisterListener   subscribes to events, settings and models; RemoveListener takes all of it back
+//     RegisterListener   subscribes to events, settings and models, with Listen and Follow
 //     OnEndOfInit
 //
 // Close ends what Initialize began.
 
 #include "core/Engine.h"
+#include "core/events/Subscriptions.h"
 #include "engine/object/GameObject.h"
 
 namespace varno {
@@ -64,11 +65,34 @@ protected:
     virtual bool Init() { return true; }
     virtual void OnEndOfInit() {}
     virtual void RegisterListener() {}
+    // Only for what did not go through Listen or Follow: Close takes those back by itself.
     virtual void RemoveListener() {}
+
+    // With a member function or a lambda. What can be listened to, and how, is in core/events/Subscriptions.h.
+    //
+    //     Listen(EventID::MailBox_Opened, &MailPanel::Open);
+    //     Follow(ProxyModelIndex::PlayerPM_cash1, &MailPanel::ShowMoney); // also when the whole model comes anew
+    template<class Source, class Function> void Listen(Source&& source, Function function) {
+        subscriptions.Listen(source, ReceiverOf<Function>(), std::move(function));
+    }
+    template<class Field, class Function> void Follow(Field field, Function function) {
+        subscriptions.Follow(field, ReceiverOf<Function>(), std::move(function));
+    }
+    template<class Source> void StopListening(Source&& source) { subscriptions.StopListening(source); }
 
     Ref<UIWindow> m_window;
 
 private:
+    // This, as the class that the function belongs to. That of another component fails here, not when it is called.
+    template<class Function> auto* ReceiverOf() {
+        if constexpr (std::is_member_function_pointer_v<Function>) {
+            return &dynamic_cast<typename engine::detail::Signature<Function>::Class&>(*this);
+        } else {
+            return this;
+        }
+    }
+
+    Subscriptions subscriptions;
     // Whose lists it leaves when it is destroyed, closed before or not.
     Ref<UIWindow> listedBy;
     varno::PanelType panelType = PanelType::None;

@@ -32,13 +32,7 @@ void UIWindow::InitComponent() {
     OnLanguageChanged();
 }
 
-void UIWindow::RegisterListener() {
-    SettingManager::instance().RegisterListener(ESettingType::Language, {this, &UIWindow::OnLanguageChanged});
-}
-
-void UIWindow::RemoveListener() {
-    SettingManager::instance().RemoveListener(ESettingType::Language, {this, &UIWindow::OnLanguageChanged});
-}
+void UIWindow::RegisterListener() { subscriptions.Listen(ESettingType::Language, this, &UIWindow::OnLanguageChanged); }
 
 void UIWindow::OnLanguageChanged() {
     const auto language = SettingManager::instance().GetEnum<I18NType>(ESettingType::Language);

@@ -24,7 +24,7 @@ public:
     void InitComponent();
     void OnLanguageChanged();
     void RegisterListener();
-    void RemoveListener();
+    void RemoveListener() { subscriptions.Clear(); }
 
     const std::string& Path() const { return m_windowPath; }
     const Ref<Canvas>& GetCanvas() const { return m_canvas; }
@@ -61,6 +61,7 @@ private:
     void TellAll(std::string_view callback, void (UIComponent::*call)());
 
     Ref<Canvas> m_canvas;
+    Subscriptions subscriptions;
     std::string m_windowPath;
     bool m_isImmortal = false;
     bool m_isVisible = false;

@@ -7,20 +7,12 @@
 #include <string>
 #include <vector>
 
-// Programs that test the lower rooms have no event bus and no packed content.
+// Programs that test the lower rooms have no packed content.
 namespace varno {
-[[gnu::weak]] std::vector<std::string> TakeMixedEvents(); // see core/events/EventManager.h
-[[gnu::weak]] void InstallData();                         // see data/Install.h
+[[gnu::weak]] void InstallData(); // see data/Install.h
 } // namespace varno
 
 namespace {
-struct MixedEventsFail : testing::EmptyTestEventListener {
-    void OnTestEnd(const testing::TestInfo&) override {
-        for (const std::string& event : varno::TakeMixedEvents())
-            ADD_FAILURE() << "an event with two lists of arguments: " << event;
-    }
-};
-
 // Every case runs in a process of its own, and none finds what a player or another case keeps on this machine.
 struct OwnUserData {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / ("varno-test-" + std::to_string(getpid()));
@@ -34,7 +26,6 @@ struct OwnUserData {
 
 int main(int count, char** arguments) {
     testing::InitGoogleTest(&count, arguments);
-    if (varno::TakeMixedEvents) testing::UnitTest::GetInstance()->listeners().Append(new MixedEventsFail);
     OwnUserData userData;
     if (varno::InstallData && !GTEST_FLAG_GET(list_tests)) varno::InstallData();
     return RUN_ALL_TESTS();

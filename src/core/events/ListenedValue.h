@@ -4,7 +4,7 @@
 // unchanged within a thousandth.
 //
 //     ListenedValue<int32_t> score;
-//     score.OnValueChanged.Add(this, &ScoreWidget::OnScoreChanged); // (int32_t before, int32_t now)
+//     Listen(score, &ScoreWidget::OnScoreChanged); // (int32_t before, int32_t now)
 //     score.SetValue(12);
 //
 // Who changes several values at once sets each silently, then has each tell.
@@ -68,5 +68,7 @@ private:
     bool isInitialized = false;
     bool isValueChanged = false;
 };
+
+template<class T> Delegate<T, T>& ListenersOf(ListenedValue<T>& value) { return value.OnValueChanged; }
 
 } // namespace varno

@@ -8,15 +8,8 @@ namespace varno {
 void GameSettings::Init() {
     UpdateLanguage();
     UpdateQuality();
-    SettingManager& settings = SettingManager::instance();
-    settings.RegisterListener(ESettingType::Language, {this, &GameSettings::UpdateLanguage});
-    settings.RegisterListener(ESettingType::Quality, {this, &GameSettings::UpdateQuality});
-}
-
-void GameSettings::UnInit() {
-    SettingManager& settings = SettingManager::instance();
-    settings.RemoveListener(ESettingType::Language, {this, &GameSettings::UpdateLanguage});
-    settings.RemoveListener(ESettingType::Quality, {this, &GameSettings::UpdateQuality});
+    subscriptions.Listen(ESettingType::Language, this, &GameSettings::UpdateLanguage);
+    subscriptions.Listen(ESettingType::Quality, this, &GameSettings::UpdateQuality);
 }
 
 void GameSettings::UpdateLanguage() {

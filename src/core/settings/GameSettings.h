@@ -2,6 +2,7 @@
 
 #include "core/Hooks.h"
 #include "core/Singleton.h"
+#include "core/events/Subscriptions.h"
 #include "core/settings/SettingTypes.h"
 #include "core/text/I18NType.h"
 
@@ -23,10 +24,10 @@ public:
 
 private:
     void Init() override;
-    void UnInit() override;
     void UpdateLanguage();
     void UpdateQuality();
 
+    Subscriptions subscriptions;
     I18NType meLocalizeLanguage = I18NType::English;
     EQuality meQuality = EQuality::High;
 };

@@ -31,6 +31,7 @@ public:
 
     void RegisterListener(const Callback<>& listener) { m_callback.Add(listener); }
     void RemoveListener(const Callback<>& listener) { m_callback.Remove(listener); }
+    friend Delegate<>& ListenersOf(SettingElement& element) { return element.m_callback; }
     void BroadCast();
 
     // Back to what is stored. That may be a change, and then counts as one.

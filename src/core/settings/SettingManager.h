@@ -68,4 +68,6 @@ private:
     OrderedMap<ESettingType, std::unique_ptr<SettingElement>> m_elementDic;
 };
 
+inline Delegate<>& ListenersOf(ESettingType type) { return ListenersOf(SettingManager::instance().GetElement(type)); }
+
 } // namespace varno

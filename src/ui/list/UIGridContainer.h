@@ -1,7 +1,7 @@
 #pragma once
 
 // A grid that shows every list which is broadcast under its event id. A screen derives one for its elements K and cells
-// T, and says the id in its template or in SetEventID:
+// T, and sets `id` before Initialize or in SetEventID:
 //
 //     EventManager::instance().BroadCast(EventID::FriendDataChange, friends); // an ElementList<Friend>
 
@@ -17,7 +17,7 @@ public:
     void RefressCell(const ElementList<K>& list) { gridAdapter->Refresh(list); }
 
     Ref<UIGridAdapter> gridAdapter;
-    EventID id = EventID::None;
+    Event<ElementList<K>> id = EventID::None;
 
 protected:
     bool Init() override {
@@ -27,19 +27,12 @@ protected:
     void CreateAllGrid() {
         gridAdapter = Object().template Get<UIGridAdapter>();
         gridAdapter->template Initialize<T>(m_window);
-        SetEventID(id);
+        SetEventID();
     }
     // For grids that always listen to the same one.
-    virtual void SetEventID(EventID eventId) {}
+    virtual void SetEventID() {}
 
-    void RegisterListener() override {
-        EventManager::instance().RegisterListener(id, this, &UIGridContainer::RefressCell);
-        UIComponent::RegisterListener();
-    }
-    void RemoveListener() override {
-        EventManager::instance().RemoveListener(id, this, &UIGridContainer::RefressCell);
-        UIComponent::RemoveListener();
-    }
+    void RegisterListener() override { Listen(id, &UIGridContainer::RefressCell); }
 };
 
 } // namespace varno

@@ -20,7 +20,9 @@ enum class UIEventType {
 // What a handler learns about a touch. Lent for the call, and used again for the next event of its kind. On the event
 // bus it travels as a UIEvent* too.
 struct UIEvent final : AbstractSmartObj {
-    EventID m_eventId = EventID::None;
+    // It goes out under one of the two at most: with this record, or with nothing.
+    Event<UIEvent*> m_eventId;
+    Event<> m_plainEventId;
     Ref<GameObject> m_widget;
     // While handlers run.
     const PointerEvent* m_eventData = nullptr;
@@ -29,6 +31,7 @@ struct UIEvent final : AbstractSmartObj {
 
     void OnRelease() override {
         m_eventId = EventID::None;
+        m_plainEventId = EventID::None;
         m_widget = nullptr;
         m_eventData = nullptr;
         m_extraParam = {};
@@ -37,13 +40,13 @@ struct UIEvent final : AbstractSmartObj {
 
 // The event bus for them.
 struct EventManagerExtension {
-    static void RegisterListener(EventManager& ins, EventID eventId, const Callback<UIEvent*>& handler) {
+    static void RegisterListener(EventManager& ins, Event<UIEvent*> eventId, const Callback<UIEvent*>& handler) {
         ins.RegisterListener(eventId, handler);
     }
-    static void RemoveListener(EventManager& ins, EventID eventId, const Callback<UIEvent*>& handler) {
+    static void RemoveListener(EventManager& ins, Event<UIEvent*> eventId, const Callback<UIEvent*>& handler) {
         ins.RemoveListener(eventId, handler);
     }
-    static void BroadCast(EventManager& ins, EventID eventId, UIEvent* e) { ins.BroadCast(eventId, e); }
+    static void BroadCast(EventManager& ins, Event<UIEvent*> eventId, UIEvent* e) { ins.BroadCast(eventId, e); }
 };
 
 } // namespace varno

@@ -31,7 +31,17 @@ void UIEventListener::SetEvent(UIEventType eventType, const Callback<UIEvent*>& 
     m_callbacks[static_cast<size_t>(eventType)] = callback;
 }
 
-void UIEventListener::SetEvent(UIEventType eventType, EventID eventId) { GetEvent(eventType).m_eventId = eventId; }
+void UIEventListener::SetEvent(UIEventType eventType, Event<UIEvent*> eventId) {
+    UIEvent& event = GetEvent(eventType);
+    event.m_eventId = eventId;
+    event.m_plainEventId = EventID::None;
+}
+
+void UIEventListener::SetEvent(UIEventType eventType, Event<> eventId) {
+    UIEvent& event = GetEvent(eventType);
+    event.m_eventId = EventID::None;
+    event.m_plainEventId = eventId;
+}
 
 void UIEventListener::SetParam(UIEventType eventType, ListItem extraParam) {
     GetEvent(eventType).m_extraParam = std::move(extraParam);
@@ -42,7 +52,7 @@ void UIEventListener::SetEvent(UIEventType eventType, const Callback<UIEvent*>& 
     SetParam(eventType, std::move(extraParam));
 }
 
-void UIEventListener::SetEvent(UIEventType eventType, EventID eventId, ListItem extraParam) {
+void UIEventListener::SetEvent(UIEventType eventType, Event<UIEvent*> eventId, ListItem extraParam) {
     SetEvent(eventType, eventId);
     SetParam(eventType, std::move(extraParam));
 }
@@ -59,8 +69,11 @@ void UIEventListener::HandleEvent(UIEventType eventType, const PointerEvent& eve
     UIEvent* const event = m_eventInfos[kind].get();
     if (!event) return;
     event->m_eventData = &eventData;
-    Objects::Guard(this, EnumName(eventType),
-                   [&] { EventManagerExtension::BroadCast(EventManager::instance(), event->m_eventId, event); });
+    Objects::Guard(this, EnumName(eventType), [&] {
+        EventManager& bus = EventManager::instance();
+        if (event->m_plainEventId) return bus.BroadCast(event->m_plainEventId);
+        EventManagerExtension::BroadCast(bus, event->m_eventId, event);
+    });
     // A copy, since the callback may set another one.
     const Callback<UIEvent*> callback = m_callbacks[kind];
     Objects::Guard(this, EnumName(eventType), [&] { callback(event); });

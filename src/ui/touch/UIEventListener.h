@@ -20,7 +20,8 @@ public:
 
     // In place of what there was. An empty callback is none.
     void SetEvent(UIEventType eventType, const Callback<UIEvent*>& callback);
-    void SetEvent(UIEventType eventType, EventID eventId);
+    void SetEvent(UIEventType eventType, Event<UIEvent*> eventId);
+    void SetEvent(UIEventType eventType, Event<> eventId);
     template<class Receiver, class Function>
     void SetEvent(UIEventType eventType, Receiver* receiver, Function function) {
         SetEvent(eventType, Callback<UIEvent*>(receiver, std::move(function)));
@@ -28,7 +29,7 @@ public:
     // The event brings this along.
     void SetParam(UIEventType eventType, ListItem extraParam);
     void SetEvent(UIEventType eventType, const Callback<UIEvent*>& callback, ListItem extraParam);
-    void SetEvent(UIEventType eventType, EventID eventId, ListItem extraParam);
+    void SetEvent(UIEventType eventType, Event<UIEvent*> eventId, ListItem extraParam);
 
     // The record of a kind, made when it is first asked for.
     UIEvent& GetEvent(UIEventType eventType);

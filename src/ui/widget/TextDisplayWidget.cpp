@@ -24,13 +24,8 @@ bool TextDisplayWidget::Init() {
 void TextDisplayWidget::RegisterListener() {
     // It must hear of another language first.
     GameSettings::instance();
-    SettingManager::instance().RegisterListener(ESettingType::Language, {this, &TextDisplayWidget::OnLanguageChanged});
+    Listen(ESettingType::Language, &TextDisplayWidget::OnLanguageChanged);
     UIComponent::RegisterListener();
-}
-
-void TextDisplayWidget::RemoveListener() {
-    SettingManager::instance().RemoveListener(ESettingType::Language, {this, &TextDisplayWidget::OnLanguageChanged});
-    UIComponent::RemoveListener();
 }
 
 void TextDisplayWidget::SetText(Row<fbs::TextDisplay> record) {

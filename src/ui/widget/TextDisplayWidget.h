@@ -31,7 +31,6 @@ public:
 protected:
     bool Init() override;
     void RegisterListener() override;
-    void RemoveListener() override;
 
 private:
     enum class EValueType { Text, Id, IdList };

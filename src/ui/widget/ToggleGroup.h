@@ -3,10 +3,11 @@
 // A row of tabs, one for each child of its object. What is selected travels on the event bus: a clicked tab broadcasts
 // the row's event with its index, the row selects that tab, and whoever shows the pages listens to the same event.
 //
-//     class RankTabs final : public ToggleGroup<RankTab, RankTabs> {
-//         void SetEventID(EventID) override { id = EventID::Rank_Tab_Selected; }
+//     class PageTabs final : public ToggleGroup<PageTab, PageTabs> {
+//         void SetEventID() override { id = EventID::TfFuncSelect; }
 //     };
 
+#include "core/events/EventManager.h"
 #include "ui/widget/ToggleCell.h"
 
 namespace varno {
@@ -29,7 +30,7 @@ public:
 
 protected:
     bool Init() override {
-        SetEventID(id);
+        SetEventID();
         for (int32_t i = 0; i < Object().ChildCount(); ++i) {
             T& cell = Object().ChildAt(i).template Add<T>();
             cells.push_back(&cell);
@@ -44,17 +45,10 @@ protected:
         SetUIObject();
         return UIComponent::Init();
     }
-    void RegisterListener() override {
-        EventManager::instance().RegisterListener(id, this, &ToggleGroup::SetSelected);
-        UIComponent::RegisterListener();
-    }
-    void RemoveListener() override {
-        EventManager::instance().RemoveListener(id, this, &ToggleGroup::SetSelected);
-        UIComponent::RemoveListener();
-    }
+    void RegisterListener() override { Listen(id, &ToggleGroup::SetSelected); }
 
-    // Each row stores its own event here, whatever it is given.
-    virtual void SetEventID(EventID eventId) {}
+    // Each row stores its own event in `id` here.
+    virtual void SetEventID() {}
     // When all tabs are there.
     virtual void SetUIObject() {}
 
@@ -65,7 +59,7 @@ protected:
 
     std::vector<Ref<T>> cells;
     Ref<T> selected;
-    EventID id = EventID::None;
+    Event<int32_t> id = EventID::None;
 
 private:
     void SetCellActive(int32_t index, bool active) {

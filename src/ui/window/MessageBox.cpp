@@ -71,13 +71,7 @@ bool MessageBox::Init() {
     return true;
 }
 
-void MessageBox::RegisterListener() {
-    EventManager::instance().RegisterListener(EventID::MsgBox_Btn_Clicked, this, &MessageBox::OnMsgBtnClicked);
-}
-
-void MessageBox::RemoveListener() {
-    EventManager::instance().RemoveListener(EventID::MsgBox_Btn_Clicked, this, &MessageBox::OnMsgBtnClicked);
-}
+void MessageBox::RegisterListener() { Listen(EventID::MsgBox_Btn_Clicked, &MessageBox::OnMsgBtnClicked); }
 
 void MessageBox::OnOpenMsgBox(const MessageBoxContext& context) {
     titleText->SetId(context.titleId);

@@ -52,7 +52,6 @@ public:
 protected:
     bool Init() override;
     void RegisterListener() override;
-    void RemoveListener() override;
 
 private:
     struct Button {

@@ -40,50 +40,54 @@ TEST_F(EventManagerTest, CallsInOrderOfRegistration) {
     bus.CheckUnRegis();
     EXPECT_TRUE(log.Contains("6, 1"));
 
-    bus.RegisterListener(EventID::None, &a, &Listener::OnNothing);
-    bus.BroadCast(EventID::None);
+    const Event<> none = EventID::None;
+    bus.RegisterListener(none, &a, &Listener::OnNothing);
+    bus.BroadCast(none);
     EventManager::DestroyInstance();
     EventManager::instance().BroadCast(EventID::Battle_Start);
     EXPECT_EQ(Heard(), "");
 }
 
-TEST_F(EventManagerTest, AnIdHasOneListOfArguments) {
-    bus.RegisterListener(EventID::Actor_Dead, &a, &Listener::OnNumber);
-    bus.RegisterListener(EventID::Actor_Dead, &b, &Listener::OnNothing);
-    EXPECT_EQ(log.Lines().size(), 0u);
-    bus.BroadCast(EventID::Actor_Dead, 7);
-    EXPECT_EQ(Heard(), "a7");
+struct Cell : Trackable {};
+struct MailCell : Cell {};
 
-    bus.BroadCast(EventID::Actor_Dead);
-    bus.BroadCast(EventID::Actor_Dead, 1.5f, true);
-    ASSERT_EQ(log.Count(Log::Level::Warning), 2u);
-    EXPECT_EQ(log.Lines()[0].text, "EventId: Actor_Dead, engine::Callback<int> void");
-    EXPECT_EQ(log.Lines()[1].text, "EventId: Actor_Dead, engine::Callback<int> float bool");
-    EXPECT_EQ(Heard(), "");
+template<class Id, class... Given>
+concept Sends = requires(EventManager& bus, Id id, Given... given) { bus.BroadCast(id, given...); };
+static_assert(Sends<Event<int32_t, bool>, int32_t, bool> && !Sends<Event<int32_t, bool>, bool, int32_t>);
+static_assert(!Sends<Event<int32_t>> && !Sends<Event<>, int32_t> && !Sends<Event<int32_t>, int32_t, int32_t>);
+static_assert(!Sends<Event<int32_t>, float> && !Sends<Event<int32_t>, size_t> && !Sends<Event<float>, int32_t>);
+static_assert(!Sends<Event<Vec2>, Vec3> && !Sends<Event<bool>, Cell*> && !Sends<Event<std::string>, std::nullptr_t>);
+static_assert(!Sends<Event<Ref<MailCell>>, Ref<Cell>> && !Sends<Event<Cell*>, const Cell*>);
+static_assert(Sends<Event<Shared<Cell>>, Shared<MailCell>> && Sends<Event<Shared<Cell>>, std::nullptr_t>);
 
-    // Once nobody listens any more, the id may carry something else.
-    bus.RemoveListener(EventID::Actor_Dead, &a, &Listener::OnNumber);
-    bus.BroadCast(EventID::Actor_Dead, 7);
-    bus.RegisterListener(EventID::Actor_Dead, &b, &Listener::OnText);
-    bus.BroadCast(EventID::Actor_Dead, std::string("x"));
-    EXPECT_EQ(Heard(), "bx");
-
-    EXPECT_EQ(TakeMixedEvents(), std::vector<std::string>{"Actor_Dead: engine::Callback<int> and engine::Callback<>"});
+TEST_F(EventManagerTest, ArgumentsAreConvertedWhereNothingIsLost) {
+    enum class Page { First, Second };
+    const Event<std::string, int32_t, Ref<Cell>> Picked(9000, "Picked");
+    MailCell cell;
+    bus.RegisterListener(Picked, &a, [&](const std::string& text, int32_t page, const Ref<Cell>& picked) {
+        a.OnText(text);
+        a.OnNumber(page);
+        EXPECT_EQ(picked.Get(), &cell);
+    });
+    bus.BroadCast(Picked, "x", Page::Second, Ref<MailCell>(&cell));
+    bus.BroadCast(Picked, std::string("y"), 2, &cell);
+    EXPECT_EQ(Heard(), "axa1aya2");
 }
 
 // The sender passes a field of its own, and the first listener makes it change that.
 TEST_F(EventManagerTest, AllListenersHearWhatWasSent) {
+    const Event<int32_t, Shared<std::string>> Opened(9000, "Opened");
     int32_t index = 7;
     Shared<std::string> mail = std::make_shared<std::string>("mail");
-    bus.RegisterListener(EventID::MailCellSelected, &a, [&](int32_t, const Shared<std::string>&) {
+    bus.RegisterListener(Opened, &a, [&](int32_t, const Shared<std::string>&) {
         index = -1;
         mail = nullptr;
     });
-    bus.RegisterListener(EventID::MailCellSelected, &b, [&](int32_t number, const Shared<std::string>& text) {
+    bus.RegisterListener(Opened, &b, [&](int32_t number, const Shared<std::string>& text) {
         b.OnNumber(number);
         b.OnText(text ? *text : "none");
     });
-    bus.BroadCast(EventID::MailCellSelected, index, mail);
+    bus.BroadCast(Opened, index, mail);
     EXPECT_EQ(Heard(), "b7bmail");
 }
 
@@ -95,21 +99,11 @@ TEST_F(EventManagerTest, AListenerThatFailsEndsTheBroadcast) {
     EXPECT_EQ(Heard(), "a");
 }
 
-// Also when nobody listens at that moment.
-TEST_F(EventManagerTest, ASecondListOfArgumentsIsRemembered) {
-    bus.BroadCast(EventID::Enter_Lobby, 1);
-    EXPECT_TRUE(TakeMixedEvents().empty());
-    bus.BroadCast(EventID::Enter_Lobby);
-    EXPECT_EQ(TakeMixedEvents().size(), 1u);
-}
-
 TEST(EventID, HasItsNumberAndName) {
-    EXPECT_EQ(static_cast<int>(EventID::TF_RECOMMENDED_UPGRADE_CLICK), 432);
-    EXPECT_EQ(static_cast<int>(EventID::GameStage_Changed), 407);
-    EXPECT_EQ(static_cast<int>(EventID::TFX_CLICK_RECOMMAND_LEVELUP), 10128);
-    EXPECT_EQ(EventName(EventID::TF_RECOMMENDED_UPGRADE_CLICK), "TF_RECOMMENDED_UPGRADE_CLICK");
-    EXPECT_EQ(EventName(EventID::TFX_CLICK_RECOMMAND_LEVELUP), "TFX_CLICK_RECOMMAND_LEVELUP");
-    EXPECT_EQ(EventName(EventID(5000)), "5000");
+    const AnyEvent id = EventID::GameStage_Changed;
+    EXPECT_EQ(id.number, 407);
+    EXPECT_STREQ(id.name, "GameStage_Changed");
+    EXPECT_TRUE(id == EventID::GameStage_Changed && id != EventID::None);
 }
 
 } // namespace

@@ -157,9 +157,11 @@ TEST_F(GridAdapterTest, ALongListIsShownLineByLine) {
     EXPECT_FALSE(adapter.MovePre());
 }
 
+BUS_EVENT(9000, PilotsChanged, ElementList<Pilot>);
+
 class PilotGrid final : public UIGridContainer<Pilot, LoggingCell> {
 protected:
-    void SetEventID(EventID) override { id = EventID::FriendDataChange; }
+    void SetEventID() override { id = PilotsChanged; }
 };
 DESCRIBE(PilotGrid, UIComponent) {}
 
@@ -170,7 +172,7 @@ TEST_F(GridAdapterTest, AContainerShowsEveryListOfItsEvent) {
         const auto pilots = MakeShared<std::vector<Shared<Pilot>>>();
         for (const int32_t id : ids) pilots->push_back(MakeShared<Pilot>(id));
         calls.clear();
-        EventManager::instance().BroadCast(EventID::FriendDataChange, ElementList<Pilot>(pilots));
+        EventManager::instance().BroadCast(PilotsChanged, ElementList<Pilot>(pilots));
         return calls;
     };
     EXPECT_THAT(broadcast({4, 5}), ElementsAre("0+", "04", "1+", "15"));

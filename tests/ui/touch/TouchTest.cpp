@@ -51,11 +51,13 @@ TEST_F(Touches, AClickIsShortOfFifteenPixelsAndComesBeforeTheRelease) {
     EXPECT_THAT(Heard(), Not(testing::Contains("PointerClick"))) << "held for too long";
 }
 
+BUS_EVENT(9001, Touched, UIEvent*);
+
 TEST_F(Touches, GoOutOnTheEventBusFirst) {
     const Callback<UIEvent*> onBus(
         this, [this](UIEvent* event) { Note("bus " + std::to_string(event->m_extraParam.Number())); });
-    EventManagerExtension::RegisterListener(EventManager::instance(), EventID::UpGradeSelected, onBus);
-    listener->SetEvent(UIEventType::PointerClick, EventID::UpGradeSelected, 7);
+    EventManagerExtension::RegisterListener(EventManager::instance(), Touched, onBus);
+    listener->SetEvent(UIEventType::PointerClick, Touched, 7);
     UIEvent& record = listener->GetEvent(UIEventType::PointerClick);
     Play::Click("button");
     EXPECT_THAT(Heard(),
@@ -64,9 +66,23 @@ TEST_F(Touches, GoOutOnTheEventBusFirst) {
     listener->SetEvent(UIEventType::PointerClick, Callback<UIEvent*>());
     Play::Click("button");
     EXPECT_THAT(Heard(), ElementsAre("PointerEnter", "PointerDown", "bus 7", "PointerUp", "PointerExit"));
-    EventManagerExtension::RemoveListener(EventManager::instance(), EventID::UpGradeSelected, onBus);
+    EventManagerExtension::RemoveListener(EventManager::instance(), Touched, onBus);
     Play::Click("button");
     EXPECT_THAT(Heard(), ElementsAre("PointerEnter", "PointerDown", "PointerUp", "PointerExit"));
+}
+
+template<class Id>
+concept Bindable = requires(UIEventListener& to, Id id) { to.SetEvent(UIEventType::PointerClick, id); };
+static_assert(Bindable<Event<>> && Bindable<Event<UIEvent*>> && !Bindable<Event<int32_t>>);
+
+TEST_F(Touches, GoOutWithoutTheirRecordUnderAnIdThatCarriesNothing) {
+    EventManager::instance().RegisterListener(Touched, this, [this](UIEvent*) { Note("replaced"); });
+    EventManager::instance().RegisterListener(EventID::SignPanel_Sign, this, [this] { Note("sign"); });
+    listener->SetEvent(UIEventType::PointerClick, Touched);
+    listener->SetEvent(UIEventType::PointerClick, EventID::SignPanel_Sign);
+    Play::Click("button");
+    EXPECT_THAT(Heard(),
+                ElementsAre("PointerEnter", "PointerDown", "sign", "PointerClick", "PointerUp", "PointerExit"));
 }
 
 TEST_F(Touches, EndWhenTheObjectIsHidden) {

@@ -14,7 +14,7 @@ namespace {
 
 class UpgradeTabs final : public ToggleGroup<TogglePanel, UpgradeTabs> {
 protected:
-    void SetEventID(EventID) override { id = EventID::UpGradeSelected; }
+    void SetEventID() override { id = EventID::UpGradeSelected; }
 };
 DESCRIBE(UpgradeTabs, UIComponent) {}
 
