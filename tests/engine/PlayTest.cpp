@@ -1,15 +1,23 @@
 // What a player would see, and what he could touch.
 #include "engine/play/Play.h"
+#include "engine/base/Faults.h"
+#include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
 #include "engine/platform/Content.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
 #include "engine/play/PrintScreen.h"
+#include "engine/play/Script.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/control/Toggle.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+
+#include <sstream>
 
 using namespace engine;
 
@@ -91,6 +99,71 @@ TEST_F(PlayTest, TouchesWhatAFingerCanGetAt) {
     EXPECT_EQ(problemWith("Hidden"), "there is no 'Hidden' on the screen");
     EXPECT_EQ(problemWith("Far"), "'Far' lies beyond the screen");
     EXPECT_EQ(problemWith("Out"), "'Out' takes no touch");
+}
+
+// Without the screen, which a failure prints first.
+std::string FailureOf(const std::string& script) {
+    std::istringstream lines(script);
+    const std::string failure = Script::Run(lines, "shop.play").value_or("");
+    return failure.substr(std::min(failure.size(), failure.find("shop.play:")));
+}
+
+TEST_F(PlayTest, AScriptSeesAndTouches) {
+    Objects::Find("Shop/Title")->Get<Text>()->SetString("<b>Offers</b>\nof \"the\" day #1");
+    EXPECT_EQ(FailureOf(R"(
+        expect "Offers of \"the\" day #1"   # as it is read
+        expect "<b>Off*of*1" in Shop        # as it is printed
+        expect no "Offers"
+        expect no "Offers*" in Notice
+        expect 2 times Buy
+        expect no Faded/Inside
+        expect Shop/Buy is disabled
+        expect no touchable Shop/Buy
+        expect at 50%,50% Sound
+        touch Sound
+        expect Sound is off
+        press 50%,50% with 2
+        expect Sound is off
+        release with 2
+        expect Sound is on)"),
+              "");
+}
+
+TEST_F(PlayTest, AScriptHoldsFingersAndKeysAtOnce) {
+    const double begin = Time::RealNow();
+    ASSERT_EQ(FailureOf("press 10,10\npress 700,10 with 2\nhold w\nmove by 25%,40 over 1\nhold space for 2"), "");
+    ASSERT_EQ(Input::Touches().size(), 2u);
+    EXPECT_EQ(Input::Touches()[0].position, Vec2(210, 50));
+    EXPECT_EQ(Input::Touches()[1].position, Vec2(700, 10));
+    EXPECT_TRUE(Input::Held('w'));
+    EXPECT_FALSE(Input::Held(' '));
+    EXPECT_NEAR(Time::RealNow() - begin, 3, 0.1);
+}
+
+TEST_F(PlayTest, AScriptFailsAtItsLineAndSaysWhy) {
+    const LogCapture log;
+    Script::AddStep("stumble", [](Words&) { Faults::Report("a stone"); });
+    Script::AddStep("stumble softly", [](Words&) { Log::Info("a pebble"); });
+    Script::AddStep("quit", [](Words&) { Loop::Quit(); });
+    const std::pair<const char*, const char*> cases[] = {
+        {"\n# nothing\ntuoch Sound", "shop.play:3: tuoch Sound\n  there is no such step"},
+        {"touch \"Sell\"", "there is no 'Sell' on the screen"},
+        {"expect no Sound Buy", "'Buy' means nothing here"},
+        {"expect \"Offers", "a quote is not closed"},
+        {"wait -1", "'-1' is not a number"},
+        {"wait until Hidden within", "a number is missing behind 'within'"},
+        {"wait until Hidden within 2", "it is not so after 2 s"},
+        {"wait until touchable Far within 1", "'Far' lies beyond the screen"},
+        {"expect Sound is off", "it is not so: it is 'on'"},
+        {"release with 3", "finger 3 is not on the screen"},
+        {"strike shfit", "there is no key 'shfit'"},
+        {"play nowhere.play", "'nowhere.play' can't be read"},
+        {"stumble softly\nexpect log \"pebble\"\nexpect log \"pebble\"", "shop.play:3:"},
+        {"wait 1\nstumble\nwait 1", "shop.play:2: stumble\n  a fault: a stone"},
+        {"expect fault \"stone\"\nstumble\nexpect fault \"rock\"", "never came: rock"},
+        {"quit\nwait 1", "the game has ended"},
+    };
+    for (const auto& [script, failure] : cases) EXPECT_THAT(FailureOf(script), testing::HasSubstr(failure)) << script;
 }
 
 } // namespace

@@ -1,5 +1,7 @@
 #include "engine/base/Log.h"
 
+#include "engine/base/LogRecord.h"
+
 #include <algorithm>
 #include <csignal>
 #include <cstdio>
@@ -11,6 +13,7 @@ LogCapture* capture = nullptr;
 }
 
 void Log::Write(Level level, std::string text) {
+    LogRecord::Add(text);
     if (capture) {
         capture->lines.push_back({level, std::move(text)});
         return;

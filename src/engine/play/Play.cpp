@@ -3,6 +3,7 @@
 #include "engine/loop/Loop.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
+#include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 
 #include <fmt/core.h>
@@ -14,9 +15,7 @@ std::function<void()>& Play::Frame() {
     return *frame;
 }
 
-namespace {
-
-bool IsCalled(const GameObject& object, std::string_view path) {
+bool Play::IsCalled(const GameObject& object, std::string_view path) {
     const size_t slash = path.rfind('/');
     if (object.Name() != path.substr(slash + 1)) return false;
     if (slash == path.npos) return true;
@@ -27,9 +26,11 @@ bool IsCalled(const GameObject& object, std::string_view path) {
     return false;
 }
 
+namespace {
+
 GameObject* FindBelow(GameObject& object, std::string_view path) {
     if (!object.ActiveInTree()) return nullptr;
-    if (IsCalled(object, path)) return &object;
+    if (Play::IsCalled(object, path)) return &object;
     for (GameObject* child : object.Children()) {
         if (GameObject* found = FindBelow(*child, path)) return found;
     }
@@ -77,6 +78,11 @@ void Play::Release(int32_t touch) {
 void Play::Click(std::string_view path) {
     Press(path);
     Release();
+}
+
+void Play::Wait(double seconds) {
+    const double end = Time::RealNow() + seconds - Time::Slack;
+    while (Time::RealNow() < end && !Loop::Quitting()) Frame()();
 }
 
 void Play::Drag(Vec2 from, Vec2 to, int32_t frames) {

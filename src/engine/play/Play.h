@@ -22,12 +22,14 @@ public:
     static void Type(std::string text);
     // One of Key, or the letter of the key.
     static void Strike(int32_t key);
+    static void Wait(double seconds);
 
     // The middle of an object that a finger can get at.
     static Vec2 PlaceOf(std::string_view path);
     static GameObject& Find(std::string_view path);
+    static bool IsCalled(const GameObject& object, std::string_view path);
 
-    // How a frame passes: a sixtieth of a second, unless a journey has other plans.
+    // How a frame passes: a sixtieth of a second, unless a script has other plans.
     static std::function<void()>& Frame();
 };
 

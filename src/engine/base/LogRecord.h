@@ -1,0 +1,20 @@
+#pragma once
+
+// Keeps the log's lines for a script that will ask for them. They are printed all the same.
+
+#include <functional>
+#include <string_view>
+
+namespace engine {
+
+class LogRecord {
+public:
+    // Nothing is kept before.
+    static void Start();
+    // Called by the log, on any thread.
+    static void Add(std::string_view line);
+    // Forgets the first line that fits, with all before it. False when none does.
+    static bool TakeUpTo(const std::function<bool(std::string_view line)>& fits);
+};
+
+} // namespace engine

@@ -1,0 +1,12 @@
+#pragma once
+
+// The words that every script knows.
+
+namespace engine {
+
+// Fingers and keys.
+void AddStepsOfTheHand();
+// What is on the screen and in the log.
+void AddFactsOfTheEye();
+
+} // namespace engine
