@@ -119,3 +119,13 @@ function(varno_tests room)
   gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST TEST_PREFIX "${room}: "
       WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT 120)
 endfunction()
+
+# varno_journeys(PROGRAM FOLDER PREFIX): the program plays every script of the folder, each as a test.
+function(varno_journeys program folder prefix)
+  file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${folder}/*.play)
+  foreach(script ${scripts})
+    get_filename_component(name ${script} NAME_WE)
+    add_test(NAME "${prefix}: ${name}" COMMAND ${program} --headless --script ${script})
+    set_tests_properties("${prefix}: ${name}" PROPERTIES TIMEOUT 600)
+  endforeach()
+endfunction()

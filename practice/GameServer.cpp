@@ -58,7 +58,13 @@ GameServer::GameServer(uint16_t port)
     LearnAll(*this);
 }
 
+void GameServer::SetAway(bool to) {
+    away = to;
+    if (away) CutLinks();
+}
+
 void GameServer::Receive(std::unique_ptr<Visitor> visitor) {
+    if (away) return;
     if (visitor->WantsLink()) {
         auto socket = visitor->Accept();
         joined(*clients.emplace_back(std::make_unique<Client>(*this, *visitor, std::move(socket))));

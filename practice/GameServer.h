@@ -61,6 +61,11 @@ public:
     // Of the player who is connected there.
     Account& AccountOf(const Client& client);
 
+    // As when the network fails: every connection ends without a word.
+    void CutLinks() { clients.clear(); }
+    // Cuts the links, and hangs up on all who come meanwhile. It keeps its port and all that it knows.
+    void SetAway(bool to);
+
 private:
     friend Client;
     void Receive(std::unique_ptr<Visitor> visitor);
@@ -71,6 +76,7 @@ private:
     varno::OrderedMap<std::string, Page> pages;
     varno::OrderedMap<int32_t, std::shared_ptr<Account>> accounts;
     std::vector<std::unique_ptr<Client>> clients;
+    bool away = false;
     HttpServer http;
 };
 

@@ -1,4 +1,4 @@
-// The gallery of all widgets, as somebody plays with it.
+// What the gallery's scripts cannot see: exact places, and the stage behind the canvas.
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
@@ -7,10 +7,6 @@
 #include "engine/play/Play.h"
 #include "engine/play/PrintScreen.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/Text.h"
-#include "engine/ui/control/Scrollbar.h"
-#include "engine/ui/control/Slider.h"
-#include "engine/ui/control/Toggle.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -27,9 +23,6 @@ protected:
         Scenes::Load("Gallery");
         for (int32_t i = 0; i < 3; ++i) Loop::Frame(0.02);
     }
-    // What the gallery last said.
-    static std::string Said() { return Play::Find("Head/Said").Get<Text>()->String(); }
-    static bool IsOn(std::string_view path) { return Play::Find(path).Get<Toggle>()->On(); }
 
     LogCapture log;
 };
@@ -43,47 +36,6 @@ TEST_F(GalleryTest, ShowsEverythingWithoutComplaint) {
     }
     EXPECT_THAT(screen, Not(HasSubstr("Jun"))); // far down in the list
     EXPECT_TRUE(log.Lines().empty());
-}
-
-TEST_F(GalleryTest, ControlsCanBeUsed) {
-    Play::Click("Play");
-    EXPECT_EQ(Said(), "Play was clicked");
-    Play::Click("Closed");
-    EXPECT_EQ(Said(), "Play was clicked");
-    Play::Click("Music");
-    EXPECT_EQ(Said(), "Music is off");
-    Play::Click("Tabs/Friends");
-    EXPECT_TRUE(IsOn("Tabs/Friends"));
-    EXPECT_FALSE(IsOn("Tabs/All"));
-
-    const Vec2 handle = Play::PlaceOf("Players/Handle");
-    Play::Drag(handle, handle + Vec2(100, 60));
-    EXPECT_EQ(Play::Find("Players").Get<Slider>()->Value(), 2);
-
-    Play::Click("Chat");
-    Play::Type("<b>gg</b>");
-    Play::Strike(Key::Enter);
-    EXPECT_EQ(Said(), "Chat: \"<b>gg</b>\"");
-    EXPECT_THAT(PrintScreen(), HasSubstr("Text \"<b>gg</b>\""));
-}
-
-TEST_F(GalleryTest, TheListIsDraggedByItsCells) {
-    const Scrollbar& bar = *Play::Find("List/Bar").Get<Scrollbar>();
-    const Vec2 cell = Play::PlaceOf("Emil");
-    Play::Drag(cell, cell + Vec2(0, 100));
-    EXPECT_EQ(Said(), "Touch something");
-    EXPECT_GT(Play::PlaceOf("Emil").y, cell.y + 80);
-    Play::Click("Emil");
-    EXPECT_EQ(Said(), "Emil was clicked");
-
-    Input::ReportMove(Input::Mouse, cell);
-    Input::ReportWheel({0, -10});
-    Loop::Frame(0.02);
-    EXPECT_EQ(bar.Value(), 0);
-    Play::Click("Jun");
-    EXPECT_EQ(Said(), "Jun was clicked");
-    Play::Drag(Play::PlaceOf("Bar/Handle"), {1900, 1000});
-    EXPECT_EQ(bar.Value(), 1);
 }
 
 TEST_F(GalleryTest, SeveralFingersMoveSeveralThings) {

@@ -1,7 +1,6 @@
 // The screens that the whole game shares, as somebody plays with them, and the templates of all screens.
 #include "core/objects/Inventory.h"
 #include "core/settings/SettingManager.h"
-#include "core/text/FormatText.h"
 #include "data/StaticDataManager.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/play/Play.h"
@@ -31,27 +30,6 @@ protected:
 };
 
 } // namespace
-
-TEST_F(ScreensTest, QuestionsAreAskedOverEverythingElse) {
-    Play::Click("ScreensPanel/QueueBtn");
-    for (int32_t question = 1; question <= 3; ++question) {
-        EXPECT_THAT(PrintScreen(), HasSubstr(FormatText(Shown(990006), question)));
-        EXPECT_THROW(Play::Click("ScreensPanel/AskBtn"), GameError) << "the question comes first";
-        Play::Click("MessageBox/Button2");
-    }
-    Play::Click("ScreensPanel/AskBtn");
-    Play::Click("MessageBox/Button1");
-    EXPECT_THAT(PrintScreen(), AllOf(Not(HasSubstr("MessageBox")), HasSubstr(Shown(990008))));
-    EXPECT_TRUE(log.Lines().empty());
-}
-
-TEST_F(ScreensTest, WaitingHoldsOffThePlayerForAWhile) {
-    Play::Click("ScreensPanel/WaitBtn");
-    EXPECT_THROW(Play::Click("ScreensPanel/AskBtn"), GameError);
-    RunFor(3.1);
-    Play::Click("ScreensPanel/AskBtn");
-    EXPECT_THAT(PrintScreen(), HasSubstr("MessageBox"));
-}
 
 TEST_F(ScreensTest, AllTextsFollowTheLanguage) {
     const std::string title = Shown(990001);

@@ -30,6 +30,7 @@ std::string Options::Read(int count, const char* const* arguments) {
         if (value.empty()) return fmt::format("cannot make sense of {}", option);
         if (!ReadValue(option, value)) return fmt::format("cannot make sense of {} {}", option, value);
     }
+    if (!script.empty() && (server || frames)) return "--script goes with neither --server nor --frames";
     return "";
 }
 
@@ -43,7 +44,10 @@ bool Options::ReadSwitch(std::string_view option) {
 bool Options::ReadValue(std::string_view option, std::string_view value) {
     if (option == "--frames") return ReadPositive(value, frames);
     if (option == "--size") return ReadSize(value, size);
-    std::string* text = option == "--scene" ? &scene : option == "--shot" ? &shot : nullptr;
+    std::string* text = option == "--scene"    ? &scene
+                        : option == "--script" ? &script
+                        : option == "--shot"   ? &shot
+                                               : nullptr;
     if (text) *text = value;
     return text != nullptr;
 }

@@ -12,6 +12,8 @@ namespace varno {
 struct Options {
     // The first one, by its name among the content's scenes.
     std::string scene;
+    // The file by which the game plays itself, "-" for the standard input.
+    std::string script;
     // Ends after so many frames, each as long as it should be, without waiting for the clock. 0 is no end.
     int32_t frames = 0;
     // Opens no window.

@@ -1,6 +1,7 @@
 #include "app/Practice.h"
 
 #include "core/system/Deployment.h"
+#include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/net/Url.h"
 #include "practice/GameServer.h"
@@ -39,5 +40,10 @@ bool Practice::Start() {
 
 void Practice::Stop() { server = nullptr; }
 bool Practice::Runs() { return server != nullptr; }
+
+practice::GameServer& Practice::Server() {
+    if (!server) throw GameError("the practice server does not run");
+    return *server;
+}
 
 } // namespace varno

@@ -4,6 +4,10 @@
 
 #include "net/link/HostInfo.h"
 
+namespace practice {
+class GameServer;
+}
+
 namespace varno {
 
 class Practice {
@@ -15,6 +19,8 @@ public:
     static bool Start();
     static void Stop();
     static bool Runs();
+    // Throws unless it runs.
+    static practice::GameServer& Server();
 };
 
 } // namespace varno

@@ -4,11 +4,16 @@
 #include "app/Options.h"
 #include "app/Pace.h"
 #include "app/Practice.h"
+#include "app/Rehearsal.h"
+#include "app/ServerSteps.h"
 #include "app/View.h"
 #include "data/resource/ResourceManager.h"
+#include "engine/base/Faults.h"
 #include "engine/loop/Loop.h"
 #include "engine/net/Network.h"
 #include "engine/object/Objects.h"
+#include "engine/play/Play.h"
+#include "engine/play/Script.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
 
@@ -23,9 +28,14 @@ namespace {
 
 volatile std::sig_atomic_t interrupted = 0;
 
+void CatchInterrupts() {
+    struct sigaction action{};
+    action.sa_handler = [](int) { interrupted = 1; };
+    // Unlike with std::signal, a script's wait for its next line ends too.
+    for (const int number : {SIGINT, SIGTERM}) sigaction(number, &action, nullptr);
+}
+
 void RunFrames(const Options& options, const std::function<void()>& before) {
-    std::signal(SIGINT, [](int) { interrupted = 1; });
-    std::signal(SIGTERM, [](int) { interrupted = 1; });
     // The clock of a fast run stays in step with its frames.
     if (!options.frames) Time::SetClock({.utcTicks = Time::DeviceUtcTicks});
     Pace pace;
@@ -36,6 +46,28 @@ void RunFrames(const Options& options, const std::function<void()>& before) {
         if (options.frames) Network::Settle();
         Loop::Frame(options.frames ? 1.0 / Time::TargetFrameRate() : pace.Wait());
     }
+}
+
+// Its frames are equally long, however long they take: a window only keeps them from coming too fast.
+bool RunScript(const Options& options, View& view, const std::function<void()>& before) {
+    using engine::Play, engine::Script, engine::Words;
+    Play::Frame() = [&, pace = Pace()]() mutable {
+        if (interrupted) throw GameError("interrupted");
+        before();
+        if (!options.headless) pace.Wait();
+        Network::Settle();
+        if (!Loop::Quitting()) Loop::Frame(1.0 / Time::TargetFrameRate());
+    };
+    Script::AddStep("picture", [&](Words& words) {
+        if (!view.Save(words.Name())) throw GameError("the picture was not saved");
+    });
+    AddServerSteps();
+    // The first step finds the scene begun.
+    before();
+    Loop::Frame(0);
+    const std::optional<std::string> failure = Script::Run(options.script);
+    if (failure) fmt::print(stderr, "{}", *failure);
+    return !failure && !interrupted;
 }
 
 int RunServer(const Options& options) {
@@ -52,19 +84,23 @@ int RunGame(const Program& program, const Options& options) {
     }
     program.prepare();
     // A fast run keeps to itself: no other program is in step with it.
-    if (options.frames) Practice::Address().port = 0;
+    const bool scripted = !options.script.empty();
+    if (options.frames || scripted) Practice::Address().port = 0;
     Practice::Start();
     Scenes::Load(options.scene);
     Loop::Frame(0);
     if (Objects::RunningScene().Name() != options.scene) return 1;
 
-    RunFrames(options, [&] {
+    const auto before = [&] {
         view.Listen();
         ResourceManager::instance().CustomUpdate();
-    });
+    };
+    const bool played = !scripted || RunScript(options, view, before);
+    if (!scripted) RunFrames(options, before);
     const bool saved = options.shot.empty() || view.Save(options.shot);
     Loop::Quit();
-    return saved ? 0 : 1;
+    // What goes wrong while the game ends is the script's failure too.
+    return played && saved && (!scripted || engine::Faults::Take().empty()) ? 0 : 1;
 }
 
 } // namespace
@@ -78,6 +114,12 @@ int Program::Run(int count, char** arguments) const {
     if (options.help) {
         fmt::print("{}", Options::Usage(name));
         return 0;
+    }
+    CatchInterrupts();
+    std::optional<Rehearsal> rehearsal;
+    if (!options.script.empty() && !rehearsal.emplace().Ready()) {
+        fmt::print(stderr, "{}: a script needs a temporary folder, and none can be made.\n", name);
+        return 1;
     }
     InstallRooms();
     return options.server ? RunServer(options) : RunGame(*this, options);

@@ -5,15 +5,18 @@
 namespace varno {
 
 bool View::Open(const Options& options) {
-    if (options.size.width) TheScreen().size = TheScreen().native = options.size;
+    const Screen::Size size = options.size.width ? options.size : Screen::Size{1280, 720};
+    const bool scripted = !options.script.empty();
     if (!options.headless) {
-        display = Window::Open("Varno", options.size.width ? options.size : Screen::Size{1280, 720});
-        if (!display) return false;
+        std::unique_ptr<Window> window = Window::Open("Varno", size);
+        if (!window) return false;
+        if (scripted) window->OnlyShow();
+        display = std::move(window);
+        picture.emplace();
         Loop::At().picture.Add(this, &View::Show);
-    } else if (!options.shot.empty()) {
-        display = Display::OpenHidden();
     }
-    if (display) picture.emplace();
+    // Otherwise the window has said how large it has become.
+    if (scripted || (options.headless && options.size.width)) TheScreen().size = TheScreen().native = size;
     return true;
 }
 
@@ -22,7 +25,9 @@ void View::Listen() {
 }
 
 bool View::Save(const std::string& file) {
-    if (!picture) return false;
+    if (!display) display = Display::OpenHidden();
+    if (!display) return false;
+    if (!picture) picture.emplace();
     picture->Draw(Picture::Use::Kept);
     return picture->Save(file);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// Shows the game to whoever watches: in a window, or in a picture at the end, or not at all.
+// Shows the game to whoever watches: in a window, or in pictures, or not at all.
 
 #include "app/Options.h"
 #include "core/Engine.h"

@@ -101,7 +101,9 @@ void Window::SetMinimized(bool to) {
 }
 
 void Window::Listen() {
-    for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        if (!onlyShows || event.type == SDL_QUIT) Take(event);
+    }
     if (TheScreen().keepAwake == bool(SDL_IsScreenSaverEnabled())) {
         TheScreen().keepAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     }

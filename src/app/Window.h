@@ -17,6 +17,9 @@ public:
     static std::unique_ptr<Window> Open(const char* title, engine::Screen::Size size);
     ~Window() override;
 
+    // From now on it can be closed, but tells the game nothing: neither touches nor keys, nor its size.
+    void OnlyShow() { onlyShows = true; }
+
     void Listen() override;
     void Show(const engine::Picture& picture) override;
 
@@ -35,6 +38,7 @@ private:
     engine::Screen::Size followed;
     float fineness = 1;
     bool minimized = false;
+    bool onlyShows = false;
 };
 
 } // namespace varno

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace varno {
+
+// What a script can say to the practice server.
+void AddServerSteps();
+
+} // namespace varno
