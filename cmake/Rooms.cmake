@@ -126,6 +126,7 @@ function(varno_journeys program folder prefix)
   foreach(script ${scripts})
     get_filename_component(name ${script} NAME_WE)
     add_test(NAME "${prefix}: ${name}" COMMAND ${program} --headless --script ${script})
-    set_tests_properties("${prefix}: ${name}" PROPERTIES TIMEOUT 600)
+    set_tests_properties("${prefix}: ${name}" PROPERTIES TIMEOUT 600 ENVIRONMENT_MODIFICATION
+        "ASAN_OPTIONS=string_prepend:detect_stack_use_after_return=1:strict_init_order=1:;UBSAN_OPTIONS=string_prepend:print_stacktrace=1:")
   endforeach()
 endfunction()
