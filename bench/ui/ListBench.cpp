@@ -26,7 +26,7 @@ public:
         ++filled;
         std::array<char, 12> digits;
         const char* end = std::to_chars(digits.begin(), digits.end(), item.Number()).ptr;
-        inventory->GetComponent<Text>(0)->SetString({digits.data(), end});
+        Widget<Text>(Slot(0))->SetString({digits.data(), end});
     }
 
     static inline int64_t filled = 0;

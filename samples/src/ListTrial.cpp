@@ -12,7 +12,7 @@ namespace {
 class ListTrial final : public UIBase<ListTrial> {
 public:
     static constexpr std::string_view windowPath = "Lists";
-    enum class EWidget { Rows, Cards, Tiles, Count };
+    enum class EWidget { Rows, Cards, Tiles };
 
 protected:
     void SetUIObject() override;
@@ -28,9 +28,9 @@ public:
         static const engine::Color colors[] = {
             {0.35f, 0.7f, 0.91f, 1}, {0.91f, 0.71f, 0.3f, 1}, {0.5f, 0.78f, 0.5f, 1}};
         const auto number = static_cast<size_t>(item.Number());
-        inventory->GetComponent<Text>(EWidget::Number)->SetString(fmt::to_string(number));
-        inventory->GetComponent<Text>(EWidget::Name)->SetString(names[number % std::size(names)]);
-        inventory->GetComponent<Image>(EWidget::Mark)->SetColor(colors[number % std::size(colors)]);
+        Widget<Text>(EWidget::Number)->SetString(fmt::to_string(number));
+        Widget<Text>(EWidget::Name)->SetString(names[number % std::size(names)]);
+        Widget<Image>(EWidget::Mark)->SetColor(colors[number % std::size(colors)]);
     }
 };
 DESCRIBE(ListTrialCell, UICellTemp) {}
@@ -38,10 +38,8 @@ DESCRIBE(ListTrialCell, UICellTemp) {}
 void ListTrial::SetUIObject() {
     const auto numbers = MakeShared<std::vector<int32_t>>();
     for (int32_t number = 1; number <= 10'000; ++number) numbers->push_back(number);
-    for (int32_t list = 0; list < static_cast<int32_t>(EWidget::Count); ++list) {
-        const Ref<UIGridAdapter> adapter = inventory->GetComponent<UIGridAdapter>(list);
-        adapter->Initialize<ListTrialCell>(m_window);
-        adapter->Refresh(numbers);
+    for (const EWidget list : {EWidget::Rows, EWidget::Cards, EWidget::Tiles}) {
+        AddGrid<ListTrialCell>(list)->Refresh(numbers);
     }
 }
 

@@ -2,7 +2,6 @@
 #include "core/settings/SettingManager.h"
 #include "engine/time/Time.h"
 #include "ui/text/LocalizationText.h"
-#include "ui/touch/UIEventListener.h"
 #include "ui/window/ExceptTouchPanel.h"
 #include "ui/window/MessageBox.h"
 #include "ui/window/WaitingPanel.h"
@@ -18,16 +17,16 @@ public:
 
 protected:
     void SetUIObject() override {
-        answerText = inventory->GetComponent<LocalizationText>(EWidget::AnswerText);
-        OnClick(EWidget::AskBtn, [this](UIEvent*) { Ask(1); });
-        OnClick(EWidget::QueueBtn, [this](UIEvent*) {
+        answerText = Widget<LocalizationText>(EWidget::AnswerText);
+        OnClick(EWidget::AskBtn, [this] { Ask(1); });
+        OnClick(EWidget::QueueBtn, [this] {
             for (int32_t question = 3; question > 0; --question) Ask(question);
         });
-        OnClick(EWidget::WaitBtn, [this](UIEvent*) {
+        OnClick(EWidget::WaitBtn, [this] {
             WaitingPanel::TryOpen(WaitingID::WaitingPanel);
             CallLater(3, [] { WaitingPanel::TryClose(WaitingID::WaitingPanel); });
         });
-        OnClick(EWidget::LanguageBtn, [](UIEvent*) {
+        OnClick(EWidget::LanguageBtn, [] {
             const I18NType now = GameSettings::instance().Language();
             const I18NType next = now == I18NType::English  ? I18NType::German
                                   : now == I18NType::German ? I18NType::French
@@ -37,9 +36,6 @@ protected:
     }
 
 private:
-    template<class Call> void OnClick(EWidget button, Call call) {
-        UIEventListener::Get(inventory->Get(button))->SetEvent(UIEventType::PointerClick, this, std::move(call));
-    }
     void Ask(int32_t question) {
         MessageBox::Show(19059, 990006, EMsgBtnType::No, {this, &ScreensPanel::OnNo}, EMsgBtnType::Yes,
                          {this, &ScreensPanel::OnYes}, {int64_t(question)});
@@ -57,7 +53,7 @@ public:
         MessageBox::CreateWindow();
         WaitingPanel::CreateWindow();
         ExceptTouchPanel::CreateWindow();
-        ScreensPanel::CreateWindow(ScreensPanel::windowPath);
+        OpenScreen<ScreensPanel>();
     }
     void OnFrame() override { UIWindowManager::instance().Update(Time::Delta()); }
 };

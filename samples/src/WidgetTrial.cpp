@@ -61,12 +61,10 @@ public:
 
 protected:
     bool Init() override {
-        const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-        name = inventory->GetComponent<LocalizationText>(EWidget::Name);
-        picture = inventory->GetComponent<UIImage>(EWidget::Picture);
-        chart = inventory->GetComponent<RadarChartGraphic>(EWidget::Chart);
-        skill = inventory->GetComponent<TextDisplayWidget>(EWidget::Skill);
-        skill->Initialize(m_window);
+        name = Widget<LocalizationText>(EWidget::Name);
+        picture = Widget<UIImage>(EWidget::Picture);
+        chart = Widget<RadarChartGraphic>(EWidget::Chart);
+        skill = AddWidget<TextDisplayWidget>(EWidget::Skill);
         return true;
     }
     void RegisterContextListener() override {
@@ -111,17 +109,14 @@ public:
 
 protected:
     bool Init() override {
-        const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-        count = inventory->GetComponent<CountWidget>(EWidget::Count, true);
-        count->Initialize(m_window);
+        count = AddWidget<CountWidget>(EWidget::Count);
         count->SetMax(size);
-        cartridges = inventory->GetComponent<SimpleObjPool>(EWidget::Cartridges);
+        cartridges = Widget<SimpleObjPool>(EWidget::Cartridges);
         cartridges->Init(size);
-        burst = inventory->GetComponent<SimpleToggleGroup>(EWidget::Burst, true);
-        burst->Initialize(m_window);
+        burst = AddWidget<SimpleToggleGroup>(EWidget::Burst);
         burst->OnClickCellCallBack = {burst.Get(), &SimpleToggleGroup::SetHighlight};
         burst->SetIndex(0);
-        inventory->GetComponent<TimeCountButton>(EWidget::Fire)->Initialize(m_window, {this, &Magazine::Fire});
+        AddWidget<TimeCountButton>(EWidget::Fire, Callback<>(this, &Magazine::Fire));
         Fill(size);
         return true;
     }
@@ -149,10 +144,10 @@ public:
 
     void SetCell(const ListItem& item) override {
         const Shared<LocalReward> reward = item.Record<LocalReward>();
-        const Ref<UIImage> icon = inventory->GetComponent<UIImage>(EWidget::Icon);
+        const Ref<UIImage> icon = Widget<UIImage>(EWidget::Icon);
         icon->SetSprite(reward->sprite);
         icon->SetAlphaTexLayout(reward->layout);
-        const Ref<Text> num = inventory->GetComponent<Text>(EWidget::Num);
+        const Ref<Text> num = Widget<Text>(EWidget::Num);
         num->SetString(std::to_string(reward->num));
         num->SetColor(reward->GetQualityColor());
     }
@@ -166,9 +161,8 @@ public:
     void SetCell(const ListItem& item) override {
         const Row<fbs::Agent> pilot = StaticDataManager::instance().getAgent(item.Number());
         const Row<fbs::AgentArt> art(pilot->Art());
-        inventory->GetComponent<UIMaskImage>(EWidget::Portrait)
-            ->SetSprite(UISpriteUtility::GetSprite(TextOf(art->IconL())));
-        inventory->GetComponent<LocalizationText>(EWidget::Name)->SetId(art->Title());
+        Widget<UIMaskImage>(EWidget::Portrait)->SetSprite(UISpriteUtility::GetSprite(TextOf(art->IconL())));
+        Widget<LocalizationText>(EWidget::Name)->SetId(art->Title());
     }
 };
 DESCRIBE(PilotCell, UICellTemp) {}
@@ -202,28 +196,28 @@ public:
 protected:
     void SetUIObject() override {
         chosen = MakeShared<ChosenTitan>();
-        Find<TitanSheet>(EWidget::Sheet)->Initialize(m_window, chosen);
-        Start<TitanTabs>(EWidget::Titans);
-        level = Start<SlidableToggle>(EWidget::Level);
+        AddWidget<TitanSheet>(EWidget::Sheet, chosen);
+        AddWidget<TitanTabs>(EWidget::Titans);
+        level = AddWidget<SlidableToggle>(EWidget::Level);
         level->SetRange(0, 3);
         level->SetToggleChangedDelegate({this, &WidgetTrial::OnLevelChanged});
         level->SetValue(0);
 
-        Start<Magazine>(EWidget::Magazine);
+        AddWidget<Magazine>(EWidget::Magazine);
         StartDistance();
         StartWeapons();
 
-        clock = Start<TimeText>(EWidget::Time);
+        clock = AddWidget<TimeText>(EWidget::Time);
         clock->OnTimeUp = {this, &WidgetTrial::StartClock};
         StartClock();
-        const Ref<MultiToggle> units = Start<MultiToggle>(EWidget::Units);
+        const Ref<MultiToggle> units = AddWidget<MultiToggle>(EWidget::Units);
         units->SetRange(3);
         units->RegisterListener({this, &WidgetTrial::OnUnitsChanged});
         units->SetValue(1);
 
-        const Ref<TimeLineCell> noon = Start<TimeLineCell>(EWidget::Noon);
+        const Ref<TimeLineCell> noon = AddWidget<TimeLineCell>(EWidget::Noon);
         noon->SetTimeLine("12:00");
-        const Ref<MultiToggle> times = Start<MultiToggle>(EWidget::Times);
+        const Ref<MultiToggle> times = AddWidget<MultiToggle>(EWidget::Times);
         times->RegisterListener({noon.Get(), [noon](int32_t, int32_t now) { noon->SetActive(now == 1); }});
         times->SetValue(1);
 
@@ -238,28 +232,20 @@ protected:
 private:
     static constexpr int32_t firstTitan = 71001;
 
-    template<class T> Ref<T> Find(EWidget widget) { return inventory->GetComponent<T>(widget, true); }
-    template<class T> Ref<T> Start(EWidget widget) {
-        const Ref<T> found = Find<T>(widget);
-        found->Initialize(m_window);
-        return found;
-    }
-
     void OnTitanSelected(int32_t index) { chosen->rid.SetValue(firstTitan + index); }
     void OnLevelChanged(float) { chosen->level.SetValue(level->Pos()); }
 
     void StartDistance() {
-        const Ref<DecimalTextWidget> text = Find<DecimalTextWidget>(EWidget::DistanceText);
-        text->Initialize(m_window, 1);
-        const Ref<ReversableSlider> distance = Start<ReversableSlider>(EWidget::Distance);
+        const Ref<DecimalTextWidget> text = AddWidget<DecimalTextWidget>(EWidget::DistanceText, 1);
+        const Ref<ReversableSlider> distance = AddWidget<ReversableSlider>(EWidget::Distance);
         distance->SetRange(100, 0);
         distance->OnValueChanged.Add(text.Get(), &DecimalTextWidget::SetValue);
-        distance->OnPercentageChanged.Add(Find<UIImage>(EWidget::Filled).Get(), &Image::SetFillAmount);
+        distance->OnPercentageChanged.Add(Widget<UIImage>(EWidget::Filled).Get(), &Image::SetFillAmount);
         distance->SetValue(37.5f);
     }
 
     void StartWeapons() {
-        const Ref<UIComboBox> weapons = Start<UIComboBox>(EWidget::Weapons);
+        const Ref<UIComboBox> weapons = AddWidget<UIComboBox>(EWidget::Weapons);
         std::vector<int32_t> names;
         const Row<fbs::TFxTitan> titan = StaticDataManager::instance().TryGetTFTitan(firstTitan);
         for (const int32_t rid : Each(titan->CanEquipFirearms())) names.push_back(rid * 10);
@@ -273,8 +259,7 @@ private:
     }
 
     void FillLists() {
-        const Ref<UIGridAdapter> rewards = Find<UIGridAdapter>(EWidget::Rewards);
-        rewards->Initialize<RewardCell>(m_window);
+        const Ref<UIGridAdapter> rewards = AddGrid<RewardCell>(EWidget::Rewards);
         std::vector<Shared<LocalReward>> won;
         for (const int32_t rid : {36002, 36001, 36005, 36003, 36004}) {
             const auto quality = static_cast<int32_t>(won.size());
@@ -285,14 +270,12 @@ private:
         }
         rewards->Refresh(won);
 
-        const Ref<UIGridAdapter> pilots = Find<UIGridAdapter>(EWidget::Pilots);
-        pilots->Initialize<PilotCell>(m_window);
+        const Ref<UIGridAdapter> pilots = AddGrid<PilotCell>(EWidget::Pilots);
         std::vector<int32_t> agents;
         for (const auto& [rid, agent] : StaticDataManager::instance().getAgentMap()) agents.push_back(rid);
         pilots->Refresh(agents);
 
-        const Ref<UIGridAdapter> languages = Find<UIGridAdapter>(EWidget::Languages);
-        languages->Initialize<ComboCell>(m_window);
+        const Ref<UIGridAdapter> languages = AddGrid<ComboCell>(EWidget::Languages);
         std::vector<Shared<ComboCellInfo>> choices;
         for (const auto& [language, name] : {std::pair(I18NType::English, "English"), {I18NType::German, "Deutsch"}}) {
             choices.push_back(MakeShared<ComboCellInfo>());
@@ -303,8 +286,7 @@ private:
         }
         languages->Refresh(choices);
 
-        const Ref<UIGridAdapter> ranks = Find<UIGridAdapter>(EWidget::Ranks);
-        ranks->Initialize<SimpleStringCell>(m_window);
+        const Ref<UIGridAdapter> ranks = AddGrid<SimpleStringCell>(EWidget::Ranks);
         std::vector<Shared<SimpleStringCellInfo>> best;
         for (const char* name : {"Ada", "Boris", "Chen", "Dilek", "Emil"}) {
             const auto place = static_cast<int32_t>(best.size()) + 1;
@@ -316,7 +298,7 @@ private:
     void OnLanguageChosen(int32_t language) {
         SettingManager::instance().SetEnum(ESettingType::Language, static_cast<I18NType>(language), false);
         // A description of several records does not follow by itself.
-        Find<TitanSheet>(EWidget::Sheet)->SetContext(chosen);
+        Widget<TitanSheet>(EWidget::Sheet)->SetContext(chosen);
     }
 
     Shared<ChosenTitan> chosen;

@@ -3,6 +3,7 @@
 // Bases of screens that open their own window. A screen X derives from UIBase<X> or SingleWindow<X>.
 
 #include "core/objects/Inventory.h"
+#include "ui/Screens.h"
 #include "ui/UIWindowManager.h"
 
 namespace varno {
@@ -10,7 +11,7 @@ namespace varno {
 // Each CreateWindow takes the window that is open already, or opens it.
 template<class T> class UIBase : public UIComponent {
 public:
-    static Ref<T> CreateWindow(std::string_view windowPath, bool isImmortal = false) {
+    static Ref<T> CreateWindow(std::string_view windowPath = T::windowPath, bool isImmortal = false) {
         UIWindowManager& manager = UIWindowManager::instance();
         if (const Ref<UIWindow> window = manager.GetWindow(windowPath)) return window->Object().template Get<T>();
         return manager.AddMainComponent<T>(manager.CreateWindow(windowPath, isImmortal));
@@ -39,6 +40,8 @@ public:
     static Ref<T> CreateWindow() {
         UIWindowManager& manager = UIWindowManager::instance();
         if (instance && !instance->Doomed()) return instance;
+        // CreateScreen may have made it.
+        if ((instance = FindScreen<T>())) return instance;
         Ref<UIWindow> window = manager.GetWindow(T::windowPath);
         if (!window) window = manager.CreateWindow(T::windowPath, true);
         // Before its Init, in which its widgets may ask for it.
@@ -46,6 +49,8 @@ public:
         if (!manager.InitializeMain(window, instance)) instance = nullptr;
         return instance;
     }
+
+    WindowKind KindOfWindow() const override { return WindowKind::Immortal; }
 
     static inline Ref<T> instance;
 };

@@ -18,7 +18,8 @@ public:
     virtual void OnRecycle() {}
 };
 
-// A cell with widgets in its own inventory, which can be clicked.
+// A cell with widgets in its own inventory, which can be clicked. To look and sound like that, its template is a
+// button (Widgets/BareButton), or its SetUIObject says OnClick(Object(), ...).
 class UICellTemp : public UICell {
 protected:
     bool Init() override;

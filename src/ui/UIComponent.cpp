@@ -3,8 +3,9 @@
 #include "engine/base/Faults.h"
 #include "engine/object/Objects.h"
 #include "ui/UIHooks.h"
-#include "ui/UIWindow.h"
+#include "ui/UIWindowManager.h"
 #include "ui/text/LocalizationWidget.h"
+#include "ui/touch/UIEventListener.h"
 
 namespace varno {
 
@@ -48,6 +49,38 @@ void UIComponent::Close() {
     subscriptions.Clear();
     RemoveListener();
     m_window = nullptr;
+}
+
+void UIComponent::OnClick(const Slot& slot, Event<> id) {
+    UIEventListener::OfButton(slot.Object(*this)).SetEvent(UIEventType::PointerClick, id);
+}
+
+void UIComponent::OnClick(const Slot& slot, Event<UIEvent*> id) {
+    UIEventListener::OfButton(slot.Object(*this)).SetEvent(UIEventType::PointerClick, id);
+}
+
+void UIComponent::CloseOwnWindow() {
+    // A copy, since closing clears the field.
+    UIWindowManager::instance().CloseWindow(Ref<UIWindow>(m_window));
+}
+
+Component& UIComponent::GetOrAdd(const Slot& slot, const Class& type) const {
+    GameObject& object = slot.Object(*this);
+    const Ref<Component> found = object.Get(type);
+    return found ? *found : *object.Add(type);
+}
+
+void UIComponent::InitializeIfLocalized(UIComponent& widget) const {
+    // Those of a new cell would otherwise wait for the end of its Init, and could not be written to before.
+    if (m_window && widget.GetClass().IsA(Class::Of<LocalizationWidget>())) widget.Initialize(m_window);
+}
+
+void UIComponent::BindClick(const Slot& slot, const Callback<>& handler) {
+    BindClick(slot, Callback<UIEvent*>(this, [handler](UIEvent*) { handler(); }));
+}
+
+void UIComponent::BindClick(const Slot& slot, const Callback<UIEvent*>& handler) {
+    UIEventListener::OfButton(slot.Object(*this)).SetEvent(UIEventType::PointerClick, handler);
 }
 
 void UIComponent::OnDestroyed() {

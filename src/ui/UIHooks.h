@@ -11,7 +11,7 @@ class UIComponent;
 struct UIHooks {
     // The panel has its place in back navigation from now on.
     Hook<void(UIComponent& panel)> AddComonReturn{"AddComonReturn"};
-    // The sound of a confirmed question.
+    // The sound of every clicked button.
     Hook<void()> PlayOkSound{"PlayOkSound"};
     // Titan chips are drawn by their own widget, on top of an image, instead of having a sprite.
     Hook<void(GameObject& image, int32_t rid)> ShowChipIcon{"ShowChipIcon"};

@@ -61,11 +61,21 @@ Ref<UIComponent> UIWindowManager::AddMainComponent(const Ref<UIWindow>& window, 
 }
 
 bool UIWindowManager::InitializeMain(const Ref<UIWindow>& window, const Ref<UIComponent>& component) {
-    if (component) component->Initialize(window);
+    if (component) {
+        Place(*window, component->KindOfWindow());
+        component->Initialize(window);
+    }
     // One that failed is given up, and so is one that has closed its window already.
     if (Alive(&component)) return true;
     CloseWindow(window);
     return false;
+}
+
+void UIWindowManager::Place(UIWindow& window, WindowKind kind) const {
+    // A plain one stays as whoever opened it wanted it.
+    if (kind == WindowKind::Plain) return;
+    window.SetCamera(kind == WindowKind::Below ? m_uiBaseCamera : m_uiImmortalCamera);
+    if (kind == WindowKind::Immortal) window.SetIsImmortal(true);
 }
 
 Ref<UIComponent> UIWindowManager::OpenWindow(const Class& type, std::string_view windowPath,

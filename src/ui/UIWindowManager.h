@@ -1,6 +1,7 @@
 #pragma once
 
-// Opens the game's screens from their templates, one window for each template, and knows which are open.
+// Opens the game's screens from their templates, one window for each template, and knows which are open. Screens.h
+// is the short way here; a class that has several templates names the one it wants:
 //
 //     UIWindowManager::instance().OpenWindow<RankPanel>("Exporter/UI/LobbySecondary/Prefabs/RankPanel");
 //
@@ -26,7 +27,9 @@ public:
     template<class T> Ref<T> OpenWindow(std::string_view windowPath, bool isImmortal) {
         return OpenWindow<T>(windowPath, {}, isImmortal);
     }
-    // For screens of rooms above, by the name of their class.
+    Ref<UIComponent> OpenWindow(const Class& type, std::string_view windowPath, const Ref<Camera>& attachCamera = {},
+                                bool isImmortal = false);
+    // For content that names a class. Code says EScreen, which is checked.
     Ref<UIComponent> OpenWindow(std::string_view className, std::string_view windowPath,
                                 const Ref<Camera>& attachCamera = {}, bool isImmortal = false);
 
@@ -36,6 +39,7 @@ public:
     template<class T> Ref<T> AddMainComponent(const Ref<UIWindow>& window) {
         return As<T>(AddMainComponent(window, Class::Of<T>()));
     }
+    Ref<UIComponent> AddMainComponent(const Ref<UIWindow>& window, const Class& type);
     // The same for a component that stands there already. False when the window is closed.
     bool InitializeMain(const Ref<UIWindow>& window, const Ref<UIComponent>& component);
 
@@ -72,9 +76,7 @@ private:
     template<class T> static Ref<T> As(const Ref<UIComponent>& component) {
         return Ref<T>(dynamic_cast<T*>(component.Get()));
     }
-    Ref<UIComponent> OpenWindow(const Class& type, std::string_view windowPath, const Ref<Camera>& attachCamera,
-                                bool isImmortal);
-    Ref<UIComponent> AddMainComponent(const Ref<UIWindow>& window, const Class& type);
+    void Place(UIWindow& window, WindowKind kind) const;
     Ref<UIComponent> FirstComponent(std::string_view windowPath);
 
     OrderedMap<std::string, Ref<UIWindow>> m_windowDic;

@@ -1,11 +1,8 @@
 #pragma once
 
 // Lists that objects carry along in their templates. A screen finds its buttons, texts and panels in one by the values
-// of its own EWidget, instead of looking for them by name:
-//
-//     inventory->GetComponent<Button>(EWidget::ReturnBtn)
-//
-// In the template that list is written short, as `slots: [ReturnBtn, TitleText]`.
+// of its own EWidget, instead of looking for them by name (see ui/Slot.h). In the template that list is written short,
+// as `slots: [ReturnBtn, TitleText]`.
 
 #include "core/Engine.h"
 #include "engine/object/GameObject.h"

@@ -40,6 +40,8 @@ GameObject* FindNearestToTop(std::span<GameObject* const> tops, std::string_view
 
 void References::Resolve(std::span<GameObject* const> tops) {
     for (const Waiting& each : std::exchange(waiting, {})) {
+        // Written as `~`: nothing, on purpose.
+        if (each.path->kind == Value::Kind::None) continue;
         GameObject* found = FindNearestToTop(tops, each.path->AsText());
         if (!found) each.path->Fail(fmt::format("there is no object '{}' here", each.path->text));
         each.finish(*found);

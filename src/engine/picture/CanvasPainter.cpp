@@ -30,6 +30,7 @@ constexpr const char* pixelProgram = R"(#version 300 es
 precision highp float;
 uniform sampler2D picture;
 uniform sampler2D cover;
+uniform vec2 toAlpha;
 uniform bool isCovered;
 uniform bool isMask;
 uniform bool isSampled;
@@ -40,6 +41,10 @@ out vec4 pixel;
 void main() {
     // The smaller copies of a picture are blurred: they wait until every other pixel would be left out.
     vec4 color = texture(picture, colorPlace, -0.5);
+    if (toAlpha != vec2(0)) {
+        vec4 solid = texture(picture, colorPlace + toAlpha, -0.5);
+        color.a *= solid.r * solid.a;
+    }
     if (isCovered) {
         vec4 solid = texture(cover, coverPlace, -0.5);
         color.a *= solid.r * solid.a;
@@ -69,8 +74,8 @@ void LayOnPixels(glm::mat4& toClip, Vec2 size) {
 
 CanvasPainter::CanvasPainter()
     : shader(vertexProgram, pixelProgram), toClip(shader.Uniform("toClip")), alpha(shader.Uniform("alpha")),
-      cover(shader.Uniform("cover")), isCovered(shader.Uniform("isCovered")), isMask(shader.Uniform("isMask")),
-      isSampled(shader.Uniform("isSampled")) {}
+      cover(shader.Uniform("cover")), toAlpha(shader.Uniform("toAlpha")), isCovered(shader.Uniform("isCovered")),
+      isMask(shader.Uniform("isMask")), isSampled(shader.Uniform("isSampled")) {}
 
 void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Vec2 size, GraphicsMemory& memory) {
     shader.Use();
@@ -129,6 +134,7 @@ void CanvasPainter::Draw(Work& work, const DrawItem& item) const {
     if (item.texture && item.texture->exact) LayOnPixels(matrix, work.size);
     glUniformMatrix4fv(toClip, 1, false, glm::value_ptr(matrix));
     glUniform1f(alpha, item.alpha);
+    glUniform2f(toAlpha, item.toAlpha.x, item.toAlpha.y);
     glUniform1i(isCovered, bool(item.cover));
     if (item.cover) work.memory.UseTexture(item.cover, 1);
     work.memory.UseTexture(item.texture);

@@ -30,7 +30,7 @@ private:
     void Draw(Work& work, const DrawItem& item) const;
 
     Shader shader;
-    int32_t toClip, alpha, cover, isCovered, isMask, isSampled;
+    int32_t toClip, alpha, cover, toAlpha, isCovered, isMask, isSampled;
 };
 
 } // namespace engine

@@ -21,6 +21,8 @@ struct DrawItem {
     Shared<Texture> texture;
     // By its brightness at the second texture coordinate, how solid each point is on top of all else. None is solid.
     Shared<Texture> cover;
+    // For a texture whose alpha is a second picture in it, while the cover is busy with a mask: the way there.
+    Vec2 toAlpha{0};
     // Group alpha, on top of the colours of the vertices.
     float alpha = 1;
     // Index into `masks`; -1 is not masked.

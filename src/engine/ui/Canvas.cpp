@@ -239,6 +239,7 @@ void Canvas::Refresh(Graphic& graphic) {
         item.version = graphic.version;
         item.texture = graphic.ShownTexture();
         item.cover = graphic.ShownCover();
+        item.toAlpha = graphic.ShownToAlpha();
     };
     refresh(drawing.items[static_cast<size_t>(graphic.place)]);
     if (graphic.maskPlace >= 0) refresh(drawing.masks[static_cast<size_t>(graphic.maskPlace)].shape);

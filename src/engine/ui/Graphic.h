@@ -48,6 +48,8 @@ protected:
     virtual Shared<Texture> ShownTexture() const { return {}; }
     // Read at the second texture coordinates: what is dark there is not to be seen.
     virtual Shared<Texture> ShownCover() const { return {}; }
+    // The same once more, in the texture itself and so far from the first coordinates. Zero is none.
+    virtual Vec2 ShownToAlpha() const { return Vec2(0); }
 
 private:
     friend class Canvas;

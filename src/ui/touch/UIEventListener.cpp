@@ -3,14 +3,33 @@
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"
 #include "engine/time/Time.h"
+#include "engine/ui/control/Button.h"
+#include "ui/UIHooks.h"
+#include "ui/touch/UITouchArea.h"
 
 namespace varno {
 
 DESCRIBE(UIEventListener, Component) {}
 DESCRIBE(UIDragEventListener, UIEventListener) {}
 
+namespace {
+// An area that only takes touches has nothing to darken; the icon in it has.
+Ref<Graphic> FirstVisibleGraphic(const GameObject& object) {
+    for (const Ref<Graphic>& graphic : object.GetAllBelow<Graphic>()) {
+        const bool isOn = graphic->Enabled() && (&graphic->Object() == &object || graphic->Object().Active());
+        if (isOn && graphic->Color().a > 0 && !dynamic_cast<UITouchArea*>(graphic.Get())) return graphic;
+    }
+    return {};
+}
+} // namespace
+
 Ref<UIEventListener> UIEventListener::Get(const Ref<GameObject>& go) {
     return go ? go->GetOrAdd<UIEventListener>() : nullptr;
+}
+
+UIEventListener& UIEventListener::OfButton(GameObject& object) {
+    if (!object.Get<Control>()) object.Add<Button>().face = FirstVisibleGraphic(object);
+    return *Get(&object);
 }
 
 Ref<UIDragEventListener> UIDragEventListener::Get(const Ref<GameObject>& go) {
@@ -68,6 +87,7 @@ void UIEventListener::HandleEvent(UIEventType eventType, const PointerEvent& eve
     const auto kind = static_cast<size_t>(eventType);
     UIEvent* const event = m_eventInfos[kind].get();
     if (!event) return;
+    if (eventType == UIEventType::PointerClick && Object().Get<Control>()) Hooks<UIHooks>().PlayOkSound();
     event->m_eventData = &eventData;
     Objects::Guard(this, EnumName(eventType), [&] {
         EventManager& bus = EventManager::instance();

@@ -3,9 +3,10 @@
 // Lets a screen know what fingers do to an object. For each kind of event it can name a callback, an id under which the
 // event goes out on the event bus, or both; the bus comes first.
 //
-//     UIEventListener::Get(closeBtn)->SetEvent(UIEventType::PointerClick, this, &RankPanel::OnCloseClicked);
+//     UIEventListener::Get(Widget(EWidget::FireBtn))->SetEvent(UIEventType::PointerDown, this, &Trigger::OnDown);
 //
-// A click is a release less than 15 pixels from where the press began.
+// A click is a release less than 15 pixels from where the press began. Screens bind it with UIComponent::OnClick.
+// That of a button makes its sound here, so no handler plays one.
 
 #include "ui/touch/UIEvent.h"
 
@@ -17,6 +18,8 @@ class UIEventListener : public Component, public TakesPress, public TakesEntry {
 public:
     // That of an object, which gets one if it has none. None for none.
     static Ref<UIEventListener> Get(const Ref<GameObject>& go);
+    // The same, and the object becomes a Button unless it is a control already.
+    static UIEventListener& OfButton(GameObject& object);
 
     // In place of what there was. An empty callback is none.
     void SetEvent(UIEventType eventType, const Callback<UIEvent*>& callback);

@@ -7,9 +7,10 @@ namespace varno {
 DESCRIBE(ComboCell, UICellTemp) {}
 
 void ComboCell::SetUIObject() {
-    toolkitText = inventory->GetComponent<Text>(EWidget::Text);
-    localText = inventory->GetComponent<LocalizationText>(EWidget::Text);
+    toolkitText = Widget<Text>(EWidget::Text);
+    localText = Widget(EWidget::Text)->Get<LocalizationText>();
     if (localText) localText->Initialize(m_window);
+    OnClick(Object(), &ComboCell::OnCellClicked);
 }
 
 void ComboCell::SetCell(const ListItem& item) {

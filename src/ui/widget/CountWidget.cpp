@@ -7,9 +7,8 @@ namespace varno {
 DESCRIBE(CountWidget, UIComponent) {}
 
 bool CountWidget::Init() {
-    const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
     const auto take = [&](EWidget widget) {
-        const Ref<Text> text = inventory->GetComponent<Text>(widget);
+        const Ref<Text> text = OptionalWidget<Text>(widget);
         return Part{text, text ? text->Color() : Color()};
     };
     curText = take(EWidget::Cur);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/objects/Inventory.h"
 #include "engine/ui/Text.h"
 #include "ui/UIComponent.h"
 

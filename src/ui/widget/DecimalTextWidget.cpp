@@ -1,6 +1,5 @@
 #include "ui/widget/DecimalTextWidget.h"
 
-#include "core/objects/Inventory.h"
 #include "core/text/NumericStringManager.h"
 
 #include <algorithm>
@@ -17,10 +16,9 @@ void DecimalTextWidget::Initialize(const Ref<UIWindow>& window, int32_t count) {
 }
 
 bool DecimalTextWidget::Init() {
-    const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-    intText = inventory->GetComponent<Text>(EWidget::Whole);
-    decText = inventory->GetComponent<Text>(EWidget::Decimals);
-    dotText = inventory->GetComponent<Text>(EWidget::Dot);
+    intText = Widget<Text>(EWidget::Whole);
+    decText = Widget<Text>(EWidget::Decimals);
+    dotText = Widget<Text>(EWidget::Dot);
     return UIComponent::Init();
 }
 

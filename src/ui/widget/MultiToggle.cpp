@@ -1,7 +1,6 @@
 #include "ui/widget/MultiToggle.h"
 
 #include "core/objects/MonoExtension.h"
-#include "ui/touch/UIEventListener.h"
 
 namespace varno {
 
@@ -10,7 +9,7 @@ DESCRIBE(MultiToggle, UIComponent) {}
 bool MultiToggle::Init() {
     index.OnValueChanged.Add(this, &MultiToggle::OnValueChanged);
     inventory = Object().Get<GameObjectInventory>();
-    UIEventListener::Get(&Object())->SetEvent(UIEventType::PointerClick, this, &MultiToggle::OnClick);
+    UIComponent::OnClick(Object(), &MultiToggle::OnClick);
     return UIComponent::Init();
 }
 

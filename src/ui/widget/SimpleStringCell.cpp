@@ -8,9 +8,9 @@ DESCRIBE(SimpleStringCell, UICellTemp) {}
 
 void SimpleStringCell::SetCell(const ListItem& item) {
     info = item.Record<SimpleStringCellInfo>();
-    for (int32_t i = 0; i < inventory->Count(); ++i) {
+    for (int32_t i = 0; i < SlotCount(); ++i) {
         const std::string* string = TryGetValue(info->strList, i);
-        inventory->GetComponent<Text>(i)->SetString(string ? *string : "");
+        Widget<Text>(Slot(i))->SetString(string ? *string : "");
     }
 }
 

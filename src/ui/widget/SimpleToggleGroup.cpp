@@ -1,8 +1,6 @@
 #include "ui/widget/SimpleToggleGroup.h"
 
-#include "core/objects/Inventory.h"
 #include "core/objects/MonoExtension.h"
-#include "ui/touch/UIEventListener.h"
 
 namespace varno {
 
@@ -11,10 +9,8 @@ DESCRIBE(SimpleToggleCell, UIComponent) {}
 DESCRIBE(SimpleToggleGroup, UIComponent) {}
 
 bool SimpleToggleGroup::Init() {
-    const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-    for (int32_t i = 0; i < inventory->Count(); ++i) {
-        const Ref<Cell> cell = inventory->AddComponent<Cell>(i);
-        cell->Initialize(m_window);
+    for (int32_t i = 0; i < SlotCount(); ++i) {
+        const Ref<Cell> cell = AddWidget<Cell>(Slot(i));
         cell->OnClickCallback = {this, &SimpleToggleGroup::SetIndex};
         cell->index = i;
         cells.push_back(cell);
@@ -32,9 +28,9 @@ void SimpleToggleGroup::SetHighlight(int32_t highlighted) {
 }
 
 bool SimpleToggleGroup::Cell::Init() {
-    highlight = Object().Get<GameObjectInventory>()->Get(EWidget::Highlight);
+    highlight = OptionalWidget(EWidget::Highlight);
     SetHighlight(false);
-    UIEventListener::Get(&Object())->SetEvent(UIEventType::PointerClick, this, &Cell::OnClick);
+    UIComponent::OnClick(Object(), &Cell::OnClick);
     return UIComponent::Init();
 }
 

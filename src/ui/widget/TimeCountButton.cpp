@@ -1,7 +1,5 @@
 #include "ui/widget/TimeCountButton.h"
 
-#include "ui/touch/UIEventListener.h"
-
 namespace varno {
 
 DESCRIBE(TimeCountButton, UIComponent) { TimeCountButton::Describe(fields); }
@@ -14,7 +12,7 @@ void TimeCountButton::Initialize(const Ref<UIWindow>& window, const Callback<>& 
 }
 
 bool TimeCountButton::Init() {
-    UIEventListener::Get(&Object())->SetEvent(UIEventType::PointerClick, this, &TimeCountButton::OnClick);
+    UIComponent::OnClick(Object(), &TimeCountButton::OnClick);
     return UIComponent::Init();
 }
 

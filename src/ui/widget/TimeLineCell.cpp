@@ -5,7 +5,7 @@ namespace varno {
 DESCRIBE(TimeLineCell, UIComponent) {}
 
 void TimeLineCell::SetUIObject() {
-    timeLine = inventory->GetComponent<Text>(EWidget::TimeLine);
+    timeLine = Widget<Text>(EWidget::TimeLine);
     element = &Object().Add<LayoutElement>();
 }
 

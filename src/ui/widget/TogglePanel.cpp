@@ -7,8 +7,8 @@ namespace varno {
 DESCRIBE(TogglePanel, ToggleCell) {}
 
 void TogglePanel::SetUIObject() {
-    notSelect = inventory->Get(EWidget::NotSelect);
-    hasSelect = inventory->Get(EWidget::HasSelect);
+    notSelect = Widget(EWidget::NotSelect);
+    hasSelect = Widget(EWidget::HasSelect);
     anima = &Object().Add<MoveAnimation>();
     anima->Init();
 }

@@ -1,7 +1,6 @@
 #include "ui/widget/UIComboBox.h"
 
 #include "core/objects/MonoExtension.h"
-#include "ui/touch/UIEventListener.h"
 #include "ui/window/ExceptTouchPanel.h"
 
 namespace varno {
@@ -22,7 +21,7 @@ bool UIComboBox::Init() {
     gridAdapter->Initialize(m_window, *cellType, capacity);
     activeCell = static_cast<UIComboBoxCell*>(contentRoot->Add(*cellType).Get());
     activeCell->Initialize(m_window, UIComboBoxCell::ECellType::ActiveCell);
-    UIEventListener::Get(contentRoot)->SetEvent(UIEventType::PointerClick, this, &UIComboBox::OnBoxClicked);
+    OnClick(contentRoot, &UIComboBox::OnBoxClicked);
     exceptList = {scrollRoot->Get<Rectangle>(), Object().Get<Rectangle>()};
     return UIComponent::Init();
 }

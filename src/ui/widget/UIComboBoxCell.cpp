@@ -1,8 +1,5 @@
 #include "ui/widget/UIComboBoxCell.h"
 
-#include "core/objects/Inventory.h"
-#include "ui/touch/UIEventListener.h"
-
 namespace varno {
 
 DESCRIBE(UIComboBoxCell, UICell) {}
@@ -14,14 +11,12 @@ void UIComboBoxCell::Initialize(const Ref<UIWindow>& window, ECellType type) {
 }
 
 bool UIComboBoxCell::Init() {
-    if (cellType == ECellType::ListCell)
-        UIEventListener::Get(&Object())->SetEvent(UIEventType::PointerClick, this, &UIComboBoxCell::OnClicked);
+    if (cellType == ECellType::ListCell) UIComponent::OnClick(Object(), &UIComboBoxCell::OnClicked);
     return UICell::Init();
 }
 
 bool UITextComboBoxCell::Init() {
-    const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-    text = inventory ? inventory->GetComponent<LocalizationText>(0) : Object().Get<LocalizationText>();
+    text = Widget<LocalizationText>(SlotCount() > 0 ? Slot(0) : Slot(Object()));
     return UIComboBoxCell::Init();
 }
 

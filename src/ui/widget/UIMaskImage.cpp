@@ -16,6 +16,9 @@ Shared<Texture> UIMaskImage::ShownCover() const {
     return mask ? mask->texture : nullptr;
 }
 
+// The mask has taken the second coordinates, by which other images find the alpha of a sprite that has it apart.
+Vec2 UIMaskImage::ShownToAlpha() const { return IsMasked() ? ShownPart().secondUv : Vec2(0); }
+
 void UIMaskImage::BuildMesh(engine::Mesh& to) {
     Image::BuildMesh(to);
     if (!IsMasked()) return;

@@ -14,6 +14,7 @@ public:
 protected:
     void BuildMesh(engine::Mesh& to) override;
     engine::Shared<engine::Texture> ShownCover() const override;
+    engine::Vec2 ShownToAlpha() const override;
 
 private:
     bool IsMasked() const { return ShownSprite() && DrawnAs() == Type::Simple; }

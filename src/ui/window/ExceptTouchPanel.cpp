@@ -5,7 +5,7 @@ namespace varno {
 DESCRIBE(ExceptTouchPanel, UIComponent) {}
 
 bool ExceptTouchPanel::Init() {
-    touchArea = Object().Get<GameObjectInventory>()->GetComponent<UIExceptTouchArea>(EWidget::TouchArea);
+    touchArea = Widget<UIExceptTouchArea>(EWidget::TouchArea);
     SetActive(false);
     return true;
 }

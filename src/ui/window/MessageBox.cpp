@@ -3,7 +3,6 @@
 #include "core/events/EventManager.h"
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"
-#include "ui/UIHooks.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/window/MessageButtonGroup.h"
 
@@ -60,13 +59,9 @@ void MessageBox::ForceHide() {
 }
 
 bool MessageBox::Init() {
-    const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-    titleText = inventory->GetComponent<LocalizationText>(EWidget::TitleText);
-    titleText->Initialize(m_window);
-    contentText = inventory->GetComponent<LocalizationText>(EWidget::ContentText);
-    contentText->Initialize(m_window);
-    btnGroup = inventory->AddComponent<MessageButtonGroup>(EWidget::ButtonGroup);
-    btnGroup->Initialize(m_window);
+    titleText = Widget<LocalizationText>(EWidget::TitleText);
+    contentText = Widget<LocalizationText>(EWidget::ContentText);
+    btnGroup = AddWidget<MessageButtonGroup>(EWidget::ButtonGroup);
     SetActive(false);
     return true;
 }
@@ -84,7 +79,6 @@ void MessageBox::OnOpenMsgBox(const MessageBoxContext& context) {
 }
 
 void MessageBox::OnMsgBtnClicked(int32_t index) {
-    Hooks<UIHooks>().PlayOkSound();
     if (contextStack.empty()) {
         Log::Error("MessageBox Stack Out of Range!!!!");
         return SetActive(false);

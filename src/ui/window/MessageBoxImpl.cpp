@@ -2,6 +2,7 @@
 
 #include "core/objects/MonoExtension.h"
 #include "engine/ui/Text.h"
+#include "ui/Slot.h"
 #include "ui/touch/UIEventListener.h"
 
 namespace varno {
@@ -11,14 +12,14 @@ DESCRIBE(MessageBoxImpl, Component) {}
 void MessageBoxImpl::OnCreated() {
     constexpr std::array clicks{&MessageBoxImpl::Button1Click, &MessageBoxImpl::Button2Click,
                                 &MessageBoxImpl::Button3Click};
-    const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-    m_caption = inventory->GetComponent<Text>(EWidget::Caption);
-    m_context = inventory->GetComponent<Text>(EWidget::Context);
+    constexpr std::array slots{EWidget::Tab1, EWidget::Tab2, EWidget::Tab3};
+    m_caption = Slot(EWidget::Caption).Get<Text>(*this);
+    m_context = Slot(EWidget::Context).Get<Text>(*this);
     for (size_t layout = 0; layout < layouts; ++layout) {
-        tabs[layout] = inventory->Get(static_cast<size_t>(EWidget::Tab1) + layout);
+        tabs[layout] = Slot(slots[layout]).Get<GameObject>(*this);
         for (size_t i = 0; i <= layout; ++i) {
             const Ref<GameObject> button = &tabs[layout]->ChildAt(static_cast<int32_t>(i));
-            UIEventListener::Get(button)->SetEvent(UIEventType::PointerClick, this, clicks[i]);
+            UIEventListener::OfButton(*button).SetEvent(UIEventType::PointerClick, this, clicks[i]);
             captions[layout].push_back(FindChildComponent<Text>(button, "Text"));
         }
     }

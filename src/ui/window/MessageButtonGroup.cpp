@@ -1,7 +1,7 @@
 #include "ui/window/MessageButtonGroup.h"
 
+#include "core/events/EventManager.h"
 #include "ui/text/LocalizationText.h"
-#include "ui/touch/UIEventListener.h"
 #include "ui/window/MessageBox.h"
 
 namespace varno {
@@ -20,9 +20,8 @@ void MessageButton::Initialize(const Ref<UIWindow>& window, int32_t i) {
 }
 
 bool MessageButton::Init() {
-    text = Object().Get<GameObjectInventory>()->GetComponent<LocalizationText>(EWidget::Text);
-    text->Initialize(m_window);
-    UIEventListener::Get(&Object())->SetEvent(UIEventType::PointerClick, this, &MessageButton::OnClicked);
+    text = Widget<LocalizationText>(EWidget::Text);
+    OnClick(Object(), &MessageButton::OnClicked);
     return true;
 }
 
@@ -31,11 +30,7 @@ void MessageButton::SetTextId(int32_t id) { text->SetId(id); }
 void MessageButton::OnClicked(UIEvent*) { EventManager::instance().BroadCast(EventID::MsgBox_Btn_Clicked, index); }
 
 bool MessageButtonGroup::Init() {
-    const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-    for (int32_t i = 0; i < inventory->Count(); ++i) {
-        btns.push_back(inventory->AddComponent<MessageButton>(i));
-        btns.back()->Initialize(m_window, i);
-    }
+    for (int32_t i = 0; i < SlotCount(); ++i) btns.push_back(AddWidget<MessageButton>(static_cast<EWidget>(i), i));
     return true;
 }
 

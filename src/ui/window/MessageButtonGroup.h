@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/objects/Inventory.h"
 #include "ui/UIComponent.h"
 
 namespace varno {

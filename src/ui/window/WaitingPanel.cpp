@@ -32,11 +32,8 @@ void WaitingPanel::ForceClose() {
 }
 
 bool WaitingPanel::Init() {
-    const Ref<GameObjectInventory> inventory = Object().Get<GameObjectInventory>();
-    const Ref<WaitingWidget> spinner = inventory->AddComponent<WaitingWidget>(EWidget::ChrysanthemumRoot);
-    spinner->Initialize(m_window);
-    spinner->StartRotate();
-    debugText = inventory->GetComponent<Text>(EWidget::DebugText);
+    AddWidget<WaitingWidget>(EWidget::ChrysanthemumRoot)->StartRotate();
+    debugText = OptionalWidget<Text>(EWidget::DebugText);
     waitingStack.reserve(static_cast<size_t>(WaitingID::Count));
     SetActive(false);
     return true;

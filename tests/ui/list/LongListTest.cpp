@@ -18,9 +18,7 @@ namespace {
 
 class NumberCell final : public UICellTemp {
 public:
-    void SetCell(const ListItem& item) override {
-        inventory->GetComponent<Text>(0)->SetString(std::to_string(item.Number()));
-    }
+    void SetCell(const ListItem& item) override { Widget<Text>(Slot(0))->SetString(std::to_string(item.Number())); }
 };
 DESCRIBE(NumberCell, UICellTemp) {}
 

@@ -122,6 +122,14 @@ TEST_F(PicturesTest, MasksLieOverWhatIsDrawn) {
     image.SetDrawnAs(Image::Type::Tiled);
     Canvas::UpdateAll();
     EXPECT_FALSE(canvas.Drawing().items.at(0).cover);
+
+    const Shared<Sprite> split = MakeSprite(64, 32);
+    split->alpha = Sprite::Alpha::Beside;
+    image.SetSprite(split);
+    image.SetDrawnAs(Image::Type::Simple);
+    Canvas::UpdateAll();
+    EXPECT_EQ(canvas.Drawing().items.at(0).cover, mask->texture);
+    EXPECT_EQ(canvas.Drawing().items.at(0).toAlpha, Vec2(0.5f, 0)) << "its own alpha counts too";
 }
 
 class RadarChartTest : public PicturesTest {
