@@ -1,5 +1,6 @@
 #include "core/Singleton.h"
 #include "core/MonoSingleton.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 
@@ -44,6 +45,7 @@ void LoadAnotherScene() {
 }
 
 TEST(MonoSingleton, StandsOnAnObjectOfItsOwnAndSurvivesSceneLoads) {
+    Faults::Expect("Director::UnInit");
     Director& director = Director::instance();
     EXPECT_EQ(&Director::instance(), &director);
     EXPECT_EQ(director.Object().Name(), "Director");

@@ -1,4 +1,5 @@
 #include "core/StateMachine.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 
 #include <gtest/gtest.h>
@@ -32,6 +33,7 @@ struct StateMachineTest : testing::Test {
 };
 
 TEST_F(StateMachineTest, HooksComeInOrder) {
+    Faults::Expect("Unknown has no class");
     auto machine = std::make_unique<StateMachine>(std::initializer_list<const StateType*>{&b});
     machine->PopState();
     machine->Update(0.1f);

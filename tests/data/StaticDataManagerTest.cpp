@@ -3,6 +3,7 @@
 #include "core/settings/SettingManager.h"
 #include "data/JovLocalizationMgr.h"
 #include "data/PhraseUtility.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "support/SampleData.h"
 
@@ -85,6 +86,8 @@ TEST_F(StaticData, FirstRowOfAnIdCountsAndListsKeepTheirOrder) {
 }
 
 TEST_F(StaticData, ItemsGoToOneRegistry) {
+    Faults::Expect("Hat or backpack 6 has no Art");
+    Faults::Expect("Has Same Id");
     content.Replace("HatInfo", json::parse(R"([{"rid": 5, "title": 1, "art": {"icon": "hat"}}, {"rid": 6},
         {"rid": 40001, "title": 2, "art": {}}])"));
     content.Change("BackpackInfo", json::parse(R"([{"rid": 40001, "title": 3}])"));
@@ -116,6 +119,9 @@ TEST_F(StaticData, ItemsGoToOneRegistry) {
 }
 
 TEST_F(StaticData, RowsThatWouldBreakOthersAreLeftOutWithAnError) {
+    Faults::Expect(" has no ");
+    Faults::Expect("'x' is no number");
+    Faults::Expect("ZevavNode twice");
     content.Replace("Bullet", json::parse(R"([{"rid": 1, "art": {}}, {"rid": 2}])"));
     content.Change("Firearms", json::parse(R"([{"rid": 13001, "sway": null}])"));
     content.Change("TFxPilotFirearm", json::parse(R"([{"rid": 76001, "spread": null}])"));
@@ -138,6 +144,8 @@ TEST_F(StaticData, RowsThatWouldBreakOthersAreLeftOutWithAnError) {
 }
 
 TEST_F(StaticData, GapsThatReadAsZeroAreReportedOnce) {
+    Faults::Expect(" has no ");
+    Faults::Expect(" twice");
     content.Change("FightConfig", json::parse(R"({"parachutingArgs": null, "playerInitData": null})"));
     content.Change("GameConfig", json::parse(R"({"rankParachute": [{"rank": 1, "baseRid": 5}, {"rank": 1}]})"));
     content.Change("TFxTitanFirearm", json::parse(R"([{"rid": 72001, "aimModule": {"aimLockTime": 0}}])"));
@@ -157,6 +165,7 @@ TEST_F(StaticData, GapsThatReadAsZeroAreReportedOnce) {
 }
 
 TEST_F(StaticData, WhatTheLoadCallsFindsTheEarlierFilesAndStartsNoSecondLoad) {
+    Faults::Expect("Has Same Id");
     content.Replace("Skill", json::parse(R"([{"rid": 9}])"));
     content.Replace("TFxTitanChip", json::parse(R"([{"rid": 1}, {"rid": 1}])"));
     int chips = 0;
@@ -179,6 +188,8 @@ TEST_F(StaticData, BannedWordsReachTheFilter) {
 }
 
 TEST_F(StaticData, MissingAndBrokenFilesCostOneLineEach) {
+    Faults::Expect("====Error: ");
+    Faults::Expect("there is no text");
     sample.Use();
     auto path = [&](std::string name) { return sample.folder + "/staticdata/" + name; };
     FileSystem::DeleteFile(path("GameConfig.flat"));
@@ -219,6 +230,7 @@ TEST_F(StaticData, BuiltInZonesAreReadFromTheSettings) {
 }
 
 TEST_F(StaticData, TextsAreInThePlayersLanguage) {
+    Faults::Expect("there is no text -1");
     content.Change("ErrorInfo", json::parse(R"([{"rid": 2001, "type": 2, "textId": 1}])"));
     content.SetText(1, json::parse(R"({"English": "Closed", "German": "Geschlossen"})"));
     StaticDataManager& data = Load();

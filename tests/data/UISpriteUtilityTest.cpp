@@ -1,6 +1,7 @@
 #include "data/UISpriteUtility.h"
 
 #include "data/StaticDataManager.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Content.h"
 #include "support/SampleData.h"
@@ -13,11 +14,12 @@ using nlohmann::json;
 
 namespace {
 
-// Pictures that are told apart by their names. What they show is a marked box.
+// Pictures that are told apart by their names.
 class Pictures : public testing::Test {
 protected:
     void Add(const std::string& path) {
         Content::SetText("templates/" + path + ".yaml", "components: [SpriteRenderer: { sprite: " + path + " }]");
+        Content::SetText("sprites/" + path + ".png", Content::ReadText("sprites/Circle.png").value());
     }
     static std::string NameOf(const Shared<Sprite>& sprite) { return sprite ? sprite->name : "none"; }
 
@@ -56,6 +58,7 @@ TEST(SampleData, EveryItemHasItsIconAsScreensExpectIt) {
 }
 
 TEST_F(Pictures, NationsWithoutAFlagShowTheFirstOne) {
+    Faults::Expect("template 'T/None'");
     content.Replace("Country", json::parse(R"([{"rid": 35001, "icon": "T/One"}, {"rid": 35002, "icon": "T/None"},
                                                {"rid": 35050, "icon": "T/First"}, {"rid": 35001, "icon": "T/Two"}])"));
     for (const char* path : {"T/One", "T/Two", "T/First"}) Add(path);
@@ -68,6 +71,7 @@ TEST_F(Pictures, NationsWithoutAFlagShowTheFirstOne) {
 }
 
 TEST_F(Pictures, ItemsKeepTheirIconsUntilTheLobbyIsLeft) {
+    Faults::Expect("template 'T/None'");
     content.Change("CashItem", json::parse(R"([{"rid": 36001, "icon": "T/Gold"}, {"rid": 36002, "icon": "T/None"}])"));
     Add("T/Gold");
     sample.Use();

@@ -1,4 +1,5 @@
 // Delayed and repeating calls.
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"
 #include "engine/time/Routine.h"
@@ -86,6 +87,7 @@ TEST(Calls, GoOnWhileHiddenAndEndWithTheirComponent) {
 
 // Each row: what the first of three repeating calls does, and what is told from then on.
 TEST(Calls, MayChangeTheirOwnList) {
+    Faults::Expect("CallEvery of 'caller': broken");
     Ref<Caller> caller;
     CallId own = 0, next = 0;
     struct Case {
@@ -120,6 +122,7 @@ TEST(Calls, MayChangeTheirOwnList) {
 }
 
 TEST(Calls, AFailureIsLoggedAndEndsNothingElse) {
+    Faults::Expect("CallLater of 'caller': broken");
     LogCapture log;
     Caller& caller = MakeCaller();
     caller.CallLater(0, [] { throw GameError("broken"); });

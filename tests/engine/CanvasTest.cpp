@@ -1,3 +1,4 @@
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/ui/GroupAlpha.h"
@@ -264,6 +265,7 @@ class Failing : public Graphic {
 DESCRIBE(Failing, Graphic) {}
 
 TEST_F(CanvasTest, AGraphicThatFailsIsLoggedOnceAndTheOthersAreDrawn) {
+    Faults::Expect("Failing::BuildMesh of 'failing': no mesh");
     LogCapture log;
     Add<Failing>("failing", {10, 10});
     Image& other = Add<Image>("other", {10, 10});

@@ -1,4 +1,5 @@
 #include "engine/ui/Image.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Content.h"
 #include "support/Screens.h"
@@ -175,6 +176,8 @@ TEST_F(ImageTest, SpritesComeFromFilesAndAreOneObjectEach) {
 }
 
 TEST_F(ImageTest, MissingSpritesAreAMarkedBoxAndOneLine) {
+    Faults::Expect("the sprite 'Missing' is missing");
+    Faults::Expect("the sprite 'Broken' is no PNG");
     Content::SetText("sprites/Broken.png", "no picture");
     LogCapture log;
     for (const char* name : {"Missing", "Broken"}) {

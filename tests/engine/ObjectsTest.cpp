@@ -1,5 +1,6 @@
 // The life of objects and components: who is called, when, and in which order.
 #include "engine/object/Objects.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 
@@ -210,6 +211,8 @@ TEST(Objects, DestructorsMayDestroyOthers) {
 }
 
 TEST(Objects, AFailingCallbackEndsAlone) {
+    Faults::Expect("Teller::OnFrame");
+    Faults::Expect("Talker::Rename");
     LogCapture log;
     for (const char* name : {"a", "b"}) {
         Teller& teller = GameObject::Create(name).Add<Teller>();
@@ -237,6 +240,7 @@ TEST(Objects, AFailingCallbackEndsAlone) {
 }
 
 TEST(Objects, ComponentsAreFoundByClassBaseAndInterface) {
+    Faults::Expect("can't get a NoSuchThing");
     GameObject& top = GameObject::Create("top");
     GameObject& hidden = GameObject::Create("hidden", &top);
     GameObject& shown = GameObject::Create("shown", &top);

@@ -1,4 +1,5 @@
 // Who is told when colliders touch and part.
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
@@ -146,6 +147,7 @@ TEST(PhysicsContacts, EndWithTheirCollider) {
 }
 
 TEST(PhysicsContacts, ReceiversMayDoWhatTheyWant) {
+    Faults::Expect("of 'man': ouch");
     LogCapture log;
     GameObject& mine = Make("mine", {0, 0, 0}, true).Object();
     GameObject& man = Make("man", {0, 0, 0}, false).Object();

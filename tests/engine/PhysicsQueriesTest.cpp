@@ -1,4 +1,5 @@
 // What rays, swept shapes and overlaps find in the world of colliders.
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
@@ -256,6 +257,7 @@ TEST(PhysicsQueries, CollidersOfOneObjectAreTold) {
 }
 
 TEST(PhysicsQueries, CollidersComeFromContent) {
+    Faults::Expect("the mesh of 'Buoy'");
     LogCapture log;
     Content::SetText("templates/Buoy.yaml", R"(
 layer: Vehicle

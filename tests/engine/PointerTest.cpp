@@ -1,4 +1,5 @@
 // Which object hears what of a finger, a mouse or a wheel.
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
@@ -227,6 +228,7 @@ TEST_F(PointerOnList, AControlOutOfUseSilencesItsObject) {
 }
 
 TEST_F(PointerTest, TheForemostTouchableGraphicIsMeant) {
+    Faults::Expect("HalfDisc::IsHit");
     GameObject& popup = GameObject::Create("popup");
     Canvas& front = popup.Add<Canvas>();
     front.depth = 1;

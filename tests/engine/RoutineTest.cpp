@@ -1,4 +1,5 @@
 #include "engine/time/Routine.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"
 #include "engine/time/Time.h"
@@ -193,6 +194,7 @@ TEST(Routine, MayBeStoppedFromInside) {
 }
 
 TEST(Routine, AFailureEndsItAndWhatWaitsForIt) {
+    Faults::Expect("Worker::Fail");
     LogCapture log;
     Worker& worker = MakeWorker("w");
     worker.StartRoutine(worker.WaitForFailure());
@@ -235,6 +237,7 @@ Routine Ask(Ref<Worker> whom) {
 }
 
 TEST(Routine, WaitsForWhateverCanSayThatItIsDone) {
+    Faults::Expect("a routine's wait");
     LogCapture log;
     Worker &asking = MakeWorker(), &asked = MakeWorker("silent");
     const RoutineHandle handle = asking.StartRoutine(Ask(&asked));

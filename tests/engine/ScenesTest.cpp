@@ -1,5 +1,6 @@
 // Changes of scene: when they happen, what survives them, and what a bad one costs.
 #include "engine/scene/Scenes.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
@@ -108,6 +109,8 @@ TEST(Scenes, StandBesideEachOther) {
 }
 
 TEST(Scenes, ABadOneLeavesAllAsItIs) {
+    Faults::Expect("there is no scene 'Missing'");
+    Faults::Expect("scenes/Broken.yaml");
     Write("Broken", "- name: A\n- nme: B");
     GameObject::Create("Old");
     for (auto ask : {&Scenes::Load, &Scenes::LoadBeside, &Scenes::Unload}) {

@@ -1,5 +1,6 @@
 // Objects written in content files: what becomes of each entry, and what a mistake costs.
 #include "engine/scene/Templates.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"
 #include "engine/platform/Content.h"
@@ -216,6 +217,7 @@ children:
 
 // Each mistake is one log line that says where it is, and whoever wants the template gets none.
 TEST(Templates, MistakesNameFileAndLine) {
+    Faults::Expect("there is no usable template");
     Write("Broken", "\nnme: Crate");
     Write("Self", "{ children: [{ use: Self }] }");
     const std::pair<const char*, const char*> cases[] = {
@@ -251,6 +253,7 @@ TEST(Templates, MistakesNameFileAndLine) {
         const std::string folder = std::to_string(++number);
         Write(folder + "/T", text);
         LogCapture log;
+        Faults::Expect(line);
         EXPECT_FALSE(Templates::Clone(folder + "/T")) << text;
         ASSERT_EQ(log.Lines().size(), 1u) << text;
         EXPECT_TRUE(log.Contains(line)) << log.Lines()[0].text << "\ninstead of " << line;

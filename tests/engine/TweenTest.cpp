@@ -1,4 +1,5 @@
 #include "engine/time/Tween.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/object/Objects.h"
 #include "engine/time/Time.h"
@@ -100,6 +101,7 @@ TEST(Tween, EndsSilentlyWithItsTarget) {
 
 // The completion of one starts the next, and a setter may end its own tween or fail.
 TEST(Tween, CallbacksMayStartAndEndOthers) {
+    Faults::Expect("a tween: broken");
     LogCapture log;
     Screen screen;
     Ref<Tween> fade;

@@ -1,5 +1,6 @@
 #include "data/UISpriteUtility.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/Faults.h"
 #include "engine/platform/Assets.h"
 #include "engine/platform/Content.h"
 #include "engine/ui/Sprites.h"
@@ -41,6 +42,7 @@ protected:
 } // namespace
 
 TEST_F(Bundles, OnlyThoseThatChangedAreWrittenAgain) {
+    Faults::Expect("template 'Units/Barrel'");
     EXPECT_THAT(assets.Pack(), ElementsAre("units", "rest"));
     // Nothing is as new as the bundles.
     const auto past = std::filesystem::file_time_type::clock::now() - std::chrono::hours(1);

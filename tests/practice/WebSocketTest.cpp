@@ -1,5 +1,6 @@
 #include "engine/net/WebSocket.h"
 
+#include "engine/base/Faults.h"
 #include "engine/net/Io.h"
 #include "practice/Handmade.h"
 #include "practice/HttpServer.h"
@@ -137,6 +138,7 @@ TEST_F(Link, MayBeRefusedOrGivenUpWhileItOpens) {
 }
 
 TEST_F(Link, FailsWhenItsRequestCannotBeWritten) {
+    Faults::Expect("field value too large");
     // A cookie is as long as the token that a server has handed out.
     for (const std::string& cookie : {std::string("a\r\nUUID: other"), std::string(70'000, 'a')}) {
         Open({.cookies = {{"TOKEN", cookie}}});

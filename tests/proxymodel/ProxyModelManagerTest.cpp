@@ -1,5 +1,6 @@
 #include "proxymodel/ProxyModelManager.h"
 
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "protocol/models/GameSystemPM.h"
 #include "protocol/models/PlayerPM.h"
@@ -29,6 +30,7 @@ struct Listener : Trackable {
 };
 
 TEST(ProxyModelManager, EveryHandlerTakesItsOwnAndSuffersItsOwn) {
+    Faults::Expect("a screen that fails");
     auto& manager = ProxyModelManager::instance();
     auto& game = manager.varnoProxyModelHandler();
     auto& system = manager.duskmorayProxyModelHandler();
@@ -73,6 +75,7 @@ TEST(ProxyModelManager, WhatIsNoMessageCostsALine) {
 
 // The keys of friends and of a team are the ids of their accounts.
 TEST(ProxyModelManager, TheLogNamesTheFieldThatHasAKeyTwiceAndNotTheKey) {
+    Faults::Expect("a key is twice");
     const std::string member = "fieldIndex: 28004 value { data { fieldIndex: 28005 value { vInt: 7654321 } } }";
     LogCapture log;
     Receive(wholeModels, WholeModel(28001, {member, member}).SerializeAsString());

@@ -1,5 +1,6 @@
 #include "support/Windows.h"
 #include "core/settings/SettingManager.h"
+#include "engine/base/Faults.h"
 #include "engine/platform/Content.h"
 #include "ui/UIBase.h"
 #include "ui/UIHooks.h"
@@ -164,6 +165,8 @@ TEST_F(Windows, AScreenOfWhichThereIsOneIsThereForItsOwnInit) {
 }
 
 TEST_F(Windows, ScreensOfRoomsAboveOpenByName) {
+    Faults::Expect("there is no screen 'NoSuchPanel'");
+    Faults::Expect("there is no screen 'Canvas'");
     EXPECT_TRUE(dynamic_cast<Panel*>(manager.OpenWindow("Panel", "A").Get()));
     EXPECT_FALSE(manager.OpenWindow("NoSuchPanel", "B"));
     EXPECT_FALSE(manager.OpenWindow("Canvas", "C")) << "that is no screen";
@@ -171,6 +174,8 @@ TEST_F(Windows, ScreensOfRoomsAboveOpenByName) {
 }
 
 TEST_F(Windows, WhatCannotOpenLeavesNothingBehind) {
+    Faults::Expect("Initialize Failed!!!   Panel");
+    Faults::Expect("template 'NoSuchTemplate'");
     Panel::canWork = false;
     EXPECT_FALSE(manager.OpenWindow<Panel>("A"));
     EXPECT_THAT(Calls(), ElementsAre("init", "close", "leave"));
@@ -184,6 +189,7 @@ TEST_F(Windows, WhatCannotOpenLeavesNothingBehind) {
 }
 
 TEST(UIWindowManager, WaitsForTheSceneThatHoldsTheScreens) {
+    Faults::Expect("Not initialized");
     LogCapture log;
     EXPECT_FALSE(UIWindowManager::instance().OpenWindow<Panel>("Widgets/Window"));
     EXPECT_TRUE(log.Contains("UIWindowManager: Not initialized!"));

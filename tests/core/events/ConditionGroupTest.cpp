@@ -1,4 +1,5 @@
 #include "core/events/ConditionGroup.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 
 #include <gtest/gtest.h>
@@ -48,6 +49,7 @@ TEST_F(ConditionGroupTest, IsFalseUntilAnInputChanges) {
 
 // Only a handle that was kept over a Resize can name a node that is not made yet.
 TEST_F(ConditionGroupTest, RefusesATreeThatWouldContainItself) {
+    Faults::Expect("Condition is Duplicated");
     const Condition next = group.Item(0) & group.Item(1);
     Condition farOff = next;
     for (int i = 0; i < 8; ++i) farOff = !farOff;

@@ -1,5 +1,6 @@
 #include "core/pool/ObjectPool.h"
 #include "core/objects/AutoDestroy.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "support/Frames.h"
 
@@ -55,6 +56,8 @@ TEST_F(ObjectPoolTest, CopiesInUseEndWithTheirSceneAndFreeOnesDoNot) {
 }
 
 TEST_F(ObjectPoolTest, RefusesWhatItDidNotHandOut) {
+    Faults::Expect("Unable to pool");
+    Faults::Expect("Unable to get the original instance ID of stranger");
     LogCapture log;
     GameObject& stranger = GameObject::Create("stranger");
     ObjectPool::Destroy(stranger);
@@ -98,6 +101,7 @@ TEST_F(ObjectPoolTest, SkipsCopiesThatWereDestroyedMeanwhile) {
 }
 
 TEST_F(ObjectPoolTest, ForgetsItsCopiesAfterTheBattleAndDestroysThemLater) {
+    Faults::Expect("Unable to pool flash");
     Ref<GameObject> used = &Instantiate();
     Ref<GameObject> free = &Instantiate();
     ObjectPool::Destroy(*free);

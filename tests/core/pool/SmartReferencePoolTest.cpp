@@ -1,4 +1,5 @@
 #include "core/pool/SharedBuffer.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 
 #include <gtest/gtest.h>
@@ -47,6 +48,8 @@ TEST(SmartReferencePool, GrowsWhateverItsSizes) {
 }
 
 TEST(SmartReferencePool, WhatItDidNotLendIsALineInTheLog) {
+    Faults::Expect("is not initialized from SmartReferencePool");
+    Faults::Expect("is given back twice");
     LogCapture log;
     Record own;
     Release(&own);

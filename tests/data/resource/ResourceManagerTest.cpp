@@ -1,6 +1,7 @@
 #include "data/resource/ResourceManager.h"
 
 #include "core/time/Scheduler.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
@@ -73,6 +74,10 @@ protected:
 } // namespace
 
 TEST_F(Resources, AreFoundByPathWhateverItsCapitalsAndExtension) {
+    Faults::Expect("template 'Lamps/None'");
+    Faults::Expect("textures/Cloth.png can't be read");
+    Faults::Expect("Content is not Texture2D");
+    Faults::Expect("Content is not AudioClip");
     ResourceManager& manager = assets.Use();
     const Shared<const GameObject> lamp = manager.GetPrefab("Lamps/Lamp");
     ASSERT_TRUE(lamp);
@@ -219,6 +224,9 @@ TEST_F(Resources, BundlesThatNeedEachOtherAreReleasedOnce) {
 }
 
 TEST_F(Resources, ABundleThatCannotBeLoadedIsTriedThreeTimes) {
+    Faults::Expect("Load AssetBundle");
+    Faults::Expect("AES Error");
+    Faults::Expect("there is no usable template");
     ResourceManager& manager = assets.Use();
     std::vector<std::string> failures;
     FileSystem::s_delegateOnOperateFileFail = [&](const std::string& path, FileSystem::eFileOperation operation) {
@@ -249,6 +257,9 @@ TEST_F(Resources, ABundleThatCannotBeLoadedIsTriedThreeTimes) {
 }
 
 TEST(AssetBundles, EncryptedOnesStayClosedWithoutAKey) {
+    Faults::Expect("has no 'bundleKey'");
+    Faults::Expect("AES Error");
+    Faults::Expect("Load AssetBundle");
     Content::SetText("deployment.yaml", "bundleVector: a sample vector!");
     SampleAssets assets;
     std::filesystem::create_directories(assets.packed);
@@ -315,6 +326,7 @@ TEST_F(Resources, ResidentBundlesAndShadersComeOneAFrame) {
 }
 
 TEST_F(Resources, ScenesLoadOutOfTheirBundle) {
+    Faults::Expect("path is Empty");
     ResourceManager& manager = assets.Use();
     EXPECT_FALSE(manager.GetScene(""));
     EXPECT_TRUE(log.Contains("path is Empty!!"));

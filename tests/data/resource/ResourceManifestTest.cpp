@@ -2,6 +2,7 @@
 
 #include "core/system/CVersion.h"
 #include "data/FileSystem.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Content.h"
 #include "support/SampleAssets.h"
@@ -99,6 +100,9 @@ TEST_F(AssetManifest, OfTwoGroupsTheLoadedOneServes) {
 
 // Whatever happened to it, the game starts: with the groups that stand before the damage, and with what is built in.
 TEST_F(AssetManifest, DamageIsToldAndTheRestIsUsed) {
+    Faults::Expect("Error Manifest Head");
+    Faults::Expect("is missing or damaged");
+    Faults::Expect("there is no usable template");
     assets.Write("bundles.yaml", "- { name: a, holds: [templates/A] }\n- { name: b, holds: [templates/B] }");
     assets.Write("templates/A.yaml", "name: A");
     assets.Write("templates/B.yaml", "name: B");

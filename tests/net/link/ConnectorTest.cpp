@@ -1,3 +1,4 @@
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "engine/time/Time.h"
 #include "net/link/LinkHooks.h"
@@ -69,6 +70,8 @@ TEST_F(Connector, HoldsPacketsBackButForThoseThatMayNotWait) {
 }
 
 TEST_F(Connector, GoesOnWhenACallbackFails) {
+    Faults::Expect("the first one failed");
+    Faults::Expect("afterwards too");
     wire.RegisterDispatcher(1, {this, [](Packet&) { throw GameError("the first one failed"); }});
     wire.evt_OnPostNotifyPacket.Add(this, [](Packet&) { throw GameError("afterwards too"); });
     wire.Receive({1, 2});
@@ -112,6 +115,7 @@ struct Greedy : MessagePluginBase {
 };
 
 TEST_F(Connector, PluginsComeFirst) {
+    Faults::Expect("ProcessBeforeSent failed");
     wire.AddPlugin<Greedy>();
     const Greedy* plugin = wire.FindPlugin<Greedy>();
     wire.AddPlugin<Greedy>();
@@ -186,6 +190,7 @@ struct Hooker : ICustomDataHooker {
 };
 
 TEST_F(Connector, AHookSeesMessagesBeforeTheyAreRead) {
+    Faults::Expect("not this one");
     Channels unread;
     wire.evt_OnDataReceived.Add(this, [&](const DataWrapper& raw) { unread.push_back(raw.data()[0]); });
     wire.customDataHooker = std::make_shared<Hooker>();

@@ -1,3 +1,4 @@
+#include "engine/base/Faults.h"
 #include "support/Screens.h"
 #include "ui/UIWindow.h"
 #include "ui/list/UIGridContainer.h"
@@ -106,6 +107,7 @@ TEST_F(GridAdapterTest, CellsAreFoundByTheirPlace) {
 }
 
 TEST_F(GridAdapterTest, ACellThatCannotWorkLeavesNothingBehind) {
+    Faults::Expect("Initialize Failed!!!   LoggingCell");
     adapter.Initialize<LoggingCell>(window);
     LoggingCell::canWork = false;
     adapter.Refresh(std::vector{1, 2});

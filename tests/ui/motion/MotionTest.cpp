@@ -1,3 +1,4 @@
+#include "engine/base/Faults.h"
 #include "engine/object/Objects.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/SphereCollider.h"
@@ -133,6 +134,7 @@ TEST(ShowCharacter, FindsTheModelsOfPilotsAndTitans) {
 }
 
 TEST(ShowCharacter, HasOneCameraAtATime) {
+    Faults::Expect("template 'NoSuchRig'");
     ShowCharacter show;
     Ref<Camera> camera, second;
     const Ref<GameObject> rig = show.CreateCamera(camera);

@@ -1,6 +1,7 @@
 #include "ui/text/LocalizationText.h"
 
 #include "core/settings/SettingManager.h"
+#include "engine/base/Faults.h"
 #include "support/SampleData.h"
 #include "support/Windows.h"
 
@@ -57,6 +58,7 @@ TEST_F(LocalizationTextTest, FollowsTheLanguageUnlessItShowsWhatItWasGiven) {
 }
 
 TEST_F(LocalizationTextTest, ABrokenPatternKeepsWhatWasShown) {
+    Faults::Expect("Localization Format Not Match");
     LocalizationText& line = AddLine();
     line.Initialize(window);
     line.SetText("before");

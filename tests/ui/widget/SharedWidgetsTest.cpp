@@ -1,6 +1,7 @@
 // Pools of copies, widgets that share a context, rewards.
 #include "core/events/ListenedValue.h"
 #include "core/values/GlobalDefine.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "ui/widget/ContextHoldWidget.h"
 #include "ui/widget/LocalReward.h"
@@ -15,6 +16,7 @@ namespace {
 class SharedWidgetsTest : public testing::Test, protected WidgetScreen {};
 
 TEST_F(SharedWidgetsTest, PoolsGiveTheFirstFreeCopy) {
+    Faults::Expect("Cartridges (GameObject)is Not in Pool");
     SimpleObjPool& pool = Find<SimpleObjPool>("Cartridges");
     int32_t made = 0;
     pool.Init(2, [&](GameObject& copy) {

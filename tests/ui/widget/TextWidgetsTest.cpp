@@ -1,6 +1,7 @@
 // Numbers, times and descriptions, as they are written on screens.
 #include "common_generated.h"
 #include "core/settings/SettingManager.h"
+#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "ui/widget/CountWidget.h"
 #include "ui/widget/DecimalTextWidget.h"
@@ -169,6 +170,7 @@ TEST_F(TextWidgetsTest, DescriptionsHaveColoursValuesAndLanguages) {
 }
 
 TEST_F(TextWidgetsTest, DescriptionsThatLackAValueAreShownAsTheyAre) {
+    Faults::Expect("StringFormat Param Count");
     TextDisplayWidget& widget = Start<TextDisplayWidget>("Skill");
     Records records;
     LogCapture log;
