@@ -3,6 +3,7 @@
 // How the models of the servers come to stand in the client, for all of them alike: what a field is made of says how it
 // is read, changed and told about.
 
+#include "protocol/MessageBudget.h"
 #include "protocol/ModelIds.h"
 #include "protocol/ParseMessage.h"
 #include "protocol/ProxyModelIndex.h"
@@ -66,6 +67,8 @@ template<class Record> void ReadField(Shared<Record>& record, int32_t id, const 
 }
 
 template<class Record> Shared<Record> ReadRecord(int32_t firstId, const PMFields& fields) {
+    // Twice, for its place in a collection and the records that it begins with.
+    if (!MessageBudget::Spend(2 * sizeof(Record))) throw GameError("a model would take too much memory");
     const Shared<Record> record = MakeShared<Record>();
     for (const auto& each : fields) {
         VisitField(*record, each.fieldindex() - firstId, [&](auto& field, int32_t within) {

@@ -2,6 +2,8 @@
 
 #include "engine/base/Faults.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogLimit.h"
+#include "protocol/MessageBudget.h"
 #include "protocol/ParseMessage.h"
 
 #include "common_protocol_generated.h"
@@ -18,6 +20,9 @@ void ProxyModelManager::HandleMessage(const Packet& packet) {
 template<class Message> void ProxyModelManager::Handle(const Packet& packet) {
     const std::span<const uint8_t> payload = packet.sizedData();
     if (payload.empty()) return Log::Error("a message to the mirrored models is empty");
+    // Both for the whole message, however many models and attachments it holds.
+    const MessageBudget budget;
+    const engine::LogLimit fewLines(50);
     // A change of a field or two needs no memory but this.
     alignas(std::max_align_t) char room[4096];
     google::protobuf::ArenaOptions options;

@@ -247,6 +247,9 @@ TEST(Templates, MistakesNameFileAndLine) {
         {"children:\n  - use: Broken", "Broken.yaml:2: an object has no 'nme'"},
         {"use: Self", "Self.yaml:1: there is no usable template 'Self'"},
         {"children: &a\n  - children: *a", "T.yaml:1: this contains itself"},
+        {"[&a [x,x,x,x,x,x,x,x], &b [*a,*a,*a,*a,*a,*a,*a,*a], &c [*b,*b,*b,*b,*b,*b,*b,*b],"
+         " &d [*c,*c,*c,*c,*c,*c,*c,*c], &e [*d,*d,*d,*d,*d,*d,*d,*d], &f [*e,*e,*e,*e,*e,*e,*e,*e]]",
+         "T.yaml:1: the aliases of this file stand for too much"},
     };
     int number = 0;
     for (const auto& [text, line] : cases) {

@@ -2,6 +2,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/ui/Font.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/TextLines.h"
 #include "support/Screens.h"
 
 #include <gtest/gtest.h>
@@ -54,6 +55,14 @@ TEST_F(TextShownTest, WidthGrowsWithLettersAndSizeOnly) {
     canvas.referenceSize = {800, 600};
     Canvas::UpdateAll();
     EXPECT_NEAR(Width("W"), 2 * one, 1e-3f);
+}
+
+// Were the rest of the text searched for each tag, this would not end.
+TEST_F(TextShownTest, TagsThatAreNeverClosedCostNoMoreThanLetters) {
+    std::string tags;
+    for (int32_t i = 0; i < 300'000; ++i) tags += "<b>";
+    text.SetString(tags);
+    EXPECT_EQ(TextLines::Of(text, 1000).letters.size(), tags.size());
 }
 
 TEST_F(TextShownTest, MarkUpIsTakenOutWhereItIsWellFormed) {

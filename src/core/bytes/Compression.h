@@ -27,7 +27,7 @@ int SparseArray_DecompressedLength(Bytes stream);
 // Returns the number of bytes written, or -1 when the stream is broken or `output` too small for it.
 int SparseArray_Decompress(Bytes stream, std::span<uint8_t> output);
 
-// Unpacks what a server packed with gzip. Returns the length, or -1 when the stream is broken or holds more than 64 MB.
+// Unpacks what a server packed with gzip. Returns the length, or -1 when the stream is broken or holds more than 8 MB.
 // `output` grows as needed, never shrinks, and is best used again for the next stream.
 int Gzip_DecompressData(Bytes stream, std::vector<uint8_t>& output);
 

@@ -10,6 +10,7 @@
 #include "engine/platform/Assets.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 namespace varno {
 
@@ -99,15 +100,18 @@ std::unique_ptr<AssetBundle> ResourceGroupInfo_t::TryToLoad(const std::string& p
 }
 
 void ResourceGroupInfo_t::UnloadAssetBundle(bool unloadTrue, bool force) {
-    if (!m_isAssetBundle || (!force && (IsResident() || IsPermanentAfterLoad()))) return;
-    // Groups may need each other in a circle.
-    if (std::exchange(releasing, true)) return;
-    if (IsAssetBundleLoaded() && --miRefCnt == 0) Release(unloadTrue);
-    for (const std::string& name : m_dependencies) {
-        ResourceGroupInfo_t* needed = ResourceManager::instance().GetResourceGroupInfo(name);
-        if (needed) needed->UnloadAssetBundle(unloadTrue, force);
+    // Each group once, however many ways lead to it: they may even need each other in a circle.
+    std::unordered_set<const ResourceGroupInfo_t*> reached{this};
+    for (std::vector waiting{this}; !waiting.empty();) {
+        ResourceGroupInfo_t& group = *waiting.back();
+        waiting.pop_back();
+        if (!group.m_isAssetBundle || (!force && (group.IsResident() || group.IsPermanentAfterLoad()))) continue;
+        if (group.IsAssetBundleLoaded() && --group.miRefCnt == 0) group.Release(unloadTrue);
+        for (const std::string& name : group.m_dependencies) {
+            ResourceGroupInfo_t* needed = ResourceManager::instance().GetResourceGroupInfo(name);
+            if (needed && reached.insert(needed).second) waiting.push_back(needed);
+        }
     }
-    releasing = false;
 }
 
 void ResourceGroupInfo_t::Release(bool unloadTrue) {

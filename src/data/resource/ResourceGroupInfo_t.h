@@ -95,8 +95,6 @@ private:
     void LoadAssetBundleInternal();
     std::unique_ptr<AssetBundle> TryToLoad(const std::string& path) const;
     void Release(bool unloadTrue);
-
-    bool releasing = false;
 };
 
 } // namespace varno

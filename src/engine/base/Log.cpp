@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 
+#include "engine/base/LogLimit.h"
 #include "engine/base/LogRecord.h"
 
 #include <algorithm>
@@ -13,6 +14,7 @@ LogCapture* capture = nullptr;
 }
 
 void Log::Write(Level level, std::string text) {
+    if (!LogLimit::Admits(level)) return;
     LogRecord::Add(text);
     if (capture) {
         capture->lines.push_back({level, std::move(text)});

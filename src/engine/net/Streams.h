@@ -37,6 +37,8 @@ inline void Begin(std::shared_ptr<Connection> connection, Job job) {
 
 // No reply and no message is larger.
 constexpr size_t longestMessage = 64 << 20;
+// Of a WebSocket, whose messages come unasked and are copied on their way to the game.
+constexpr size_t longestFrame = 8 << 20;
 
 inline Job Connect(tcp::socket& socket, const Url& url, const bool& dropped) {
     if (url.host.empty()) throw boost::system::system_error(asio::error::host_not_found);
@@ -134,7 +136,7 @@ private:
 template<class Stream> class Talking final : public WebSocket::Line {
 public:
     explicit Talking(Stream stream) : socket(std::move(stream)) {
-        socket.read_message_max(longestMessage);
+        socket.read_message_max(longestFrame);
         socket.auto_fragment(false);
         socket.binary(true);
         socket.control_callback([this](websocket::frame_type kind, beast::string_view) {

@@ -11,25 +11,29 @@ namespace engine {
 
 namespace {
 
-Value FromNode(const YAML::Node& node, const std::shared_ptr<const std::string>& file, int depth = 0) {
+// `room`: how many bytes the file's values may still take.
+Value FromNode(const YAML::Node& node, const std::shared_ptr<const std::string>& file, int64_t& room, int depth = 0) {
     Value value;
     value.file = file;
     value.line = node.Mark().line + 1;
     // Only an alias inside of what it stands for gets here.
     if (depth > 100) value.Fail("this contains itself");
+    room -= static_cast<int64_t>(node.Scalar().size() + node.size() * sizeof(Value::Entry));
+    if (room < 0) value.Fail("the aliases of this file stand for too much");
     if (node.IsScalar()) {
         value.kind = Value::Kind::Text;
         value.text = node.Scalar();
     } else if (node.IsSequence()) {
         value.kind = Value::Kind::List;
         value.items.reserve(node.size());
-        for (const YAML::Node& item : node) value.items.push_back(FromNode(item, file, depth + 1));
+        for (const YAML::Node& item : node) value.items.push_back(FromNode(item, file, room, depth + 1));
     } else if (node.IsMap()) {
         value.kind = Value::Kind::Map;
         value.entries.reserve(node.size());
         for (const auto& written : node) {
             const std::string& key = written.first.Scalar();
-            Value& entry = value.entries.emplace_back(key, FromNode(written.second, file, depth + 1)).value;
+            room -= std::ssize(key);
+            Value& entry = value.entries.emplace_back(key, FromNode(written.second, file, room, depth + 1)).value;
             // A mistake is looked for where the name stands, not where a list below it begins.
             entry.line = written.first.Mark().line + 1;
             if (value.Find(key) != &entry) entry.Fail(fmt::format("'{}' is written twice", key));
@@ -52,8 +56,10 @@ template<class T> T Number(const Value& value, std::string_view kind) {
 
 Value Value::ReadYaml(std::string_view content, std::string file) {
     auto name = std::make_shared<const std::string>(std::move(file));
+    // Enough for all that is written out, and some megabytes for what aliases repeat: nested, they multiply.
+    auto room = static_cast<int64_t>(content.size() * sizeof(Value::Entry) + (4 << 20));
     try {
-        return FromNode(YAML::Load(std::string(content)), name);
+        return FromNode(YAML::Load(std::string(content)), name, room);
     } catch (const YAML::Exception& error) {
         throw ContentError(fmt::format("{}:{}: {}", *name, error.mark.line + 1, error.msg));
     }

@@ -35,16 +35,24 @@ struct MarkUp {
     std::vector<float> sizes;
     int32_t bolds = 0;
 
-    void Clear() {
+    void Begin(std::string_view text) {
         colors.clear();
         sizes.clear();
         bolds = 0;
+        const auto fromLast = [&](std::string_view closing) {
+            const size_t last = text.rfind(closing);
+            return last == text.npos ? text.npos : text.size() - last;
+        };
+        lastBold = fromLast("</b>");
+        lastColor = fromLast("</color>");
+        lastSize = fromLast("</size>");
     }
 
     // Takes a tag off the text's beginning. False when there is none, and the text is meant as it stands: a tag counts
     // only when it is closed somewhere.
     bool Take(std::string_view& text) {
-        const size_t end = text.find('>');
+        constexpr size_t longestTag = 32;
+        const size_t end = text.substr(0, longestTag).find('>');
         if (end == text.npos) return false;
         const std::string_view tag = text.substr(1, end - 1), after = text.substr(end + 1);
         if (!Apply(tag, after)) return false;
@@ -53,9 +61,12 @@ struct MarkUp {
     }
 
 private:
+    // How far from the text's end the last closing tag of each kind begins: looked for once, not for every tag.
+    size_t lastBold = 0, lastColor = 0, lastSize = 0;
+
     bool Apply(std::string_view tag, std::string_view after) {
-        const auto closes = [&](std::string_view closing) { return after.find(closing) != after.npos; };
-        if (tag == "b" && closes("</b>")) return ++bolds;
+        const auto closes = [&](size_t last) { return last <= after.size(); };
+        if (tag == "b" && closes(lastBold)) return ++bolds;
         if (tag == "/b" && bolds > 0) return bolds--;
         if (tag == "/color" && !colors.empty()) return colors.pop_back(), true;
         if (tag == "/size" && !sizes.empty()) return sizes.pop_back(), true;
@@ -63,12 +74,12 @@ private:
         std::string_view value = tag.substr(std::min(tag.size(), tag.find('=') + 1));
         if (value.size() > 1 && value.starts_with('"') && value.ends_with('"'))
             value = value.substr(1, value.size() - 2);
-        if (tag.starts_with("color=") && closes("</color>")) {
+        if (tag.starts_with("color=") && closes(lastColor)) {
             const std::optional<Color> color = ReadColor(value);
             if (color) colors.push_back(*color);
             return color.has_value();
         }
-        if (tag.starts_with("size=") && closes("</size>")) {
+        if (tag.starts_with("size=") && closes(lastSize)) {
             int32_t size = 0;
             const char* end = value.data() + value.size();
             if (std::from_chars(value.data(), end, size).ptr != end || size < 1 || size > 1000) return false;
@@ -131,7 +142,7 @@ const TextLines& TextLines::Of(const Text& text, float room) {
 
 void TextLines::Read(const Text& text) {
     static auto* markUp = new MarkUp;
-    markUp->Clear();
+    markUp->Begin(text.MarkUp() ? std::string_view(text.String()) : "");
     letters.clear();
     for (std::string_view rest = text.String(); !rest.empty();) {
         if (text.MarkUp() && rest.front() == '<' && markUp->Take(rest)) continue;

@@ -4,6 +4,8 @@
 
 #include <glm/common.hpp>
 
+#include <cmath>
+
 namespace varno {
 
 DESCRIBE(UIGrid, LayoutGroup) {
@@ -56,7 +58,7 @@ void UIGrid::CapLines(int32_t count, Vec2 view) {
     // The view must still be full when the first line has just left it.
     const Vec2 filling = glm::ceil((view + m_finalSpacing - after) / m_cellOffset);
     const size_t growing = m_extraAxis == Axis::Horizontal ? 1 : 0;
-    const int32_t needed = std::max({3, ToInteger(seen[growing]) + 2, ToInteger(filling[growing]) + 1});
+    const int32_t needed = std::max({3, ToInteger(std::trunc(seen[growing]) + 2), ToInteger(filling[growing] + 1)});
     needModify = int64_t(needed) * m_constraintCount < count;
     if (needModify) (growing == 1 ? m_cellCountY : m_cellCountX) = needed;
 

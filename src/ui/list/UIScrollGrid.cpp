@@ -154,10 +154,13 @@ void UIScrollGrid::Clamp() {
 }
 
 void UIScrollGrid::MoveBy(float way) {
-    const float line = LongList() ? std::abs(content->Object().Get<UIGrid>()->CellOffset()[Along()]) : 0;
-    // In a long list each move is good for one more line.
-    for (; line > 0 && std::abs(way) > line; way -= std::copysign(line, way)) {
+    const Ref<UIGridAdapter> list = LongList();
+    const float line = list ? std::abs(content->Object().Get<UIGrid>()->CellOffset()[Along()]) : 0;
+    // In a long list each move is good for one more line. However far the way is, so many lead from beyond one end of
+    // the list to the other.
+    for (int32_t moves = list ? 2 * list->Count() : 0; moves > 0 && line > 0 && std::abs(way) > line; --moves) {
         SetContentAnchoredPosition(Position() + std::copysign(line, way));
+        way -= std::copysign(line, way);
     }
     SetContentAnchoredPosition(Position() + way);
 }

@@ -106,7 +106,8 @@ TEST(Gzip, BrokenAndEndlessStreamsAreRefused) {
     EXPECT_EQ(Gzip_DecompressData(wrongSum, output), -1);
     EXPECT_EQ(Gzip_DecompressData(stream, output), 21) << "a broken stream leaves nothing behind";
 
-    EXPECT_EQ(Gzip_DecompressData(Gzip(Data((64 << 20) + 1)), output), -1);
+    EXPECT_EQ(Gzip_DecompressData(Gzip(Data(8 << 20)), output), 8 << 20);
+    EXPECT_EQ(Gzip_DecompressData(Gzip(Data((8 << 20) + 1)), output), -1);
 }
 
 TEST(Compression, ChecksumsAreTheStandardOnes) {

@@ -223,6 +223,22 @@ TEST_F(Resources, BundlesThatNeedEachOtherAreReleasedOnce) {
     EXPECT_THAT(Counts({"left", "right", "shared"}), ElementsAre(0, 0, 0));
 }
 
+// There are more ways through them than could ever be walked.
+TEST_F(Resources, ThirtyBundlesThatAllNeedEachOtherAreReleasedOnce) {
+    std::string knot, all = "knot0";
+    for (int i = 1; i < 30; ++i) all += fmt::format(", knot{}", i);
+    for (int i = 0; i < 30; ++i) {
+        assets.Write(fmt::format("templates/Knot{}/Rope.yaml", i), "components: []");
+        knot += fmt::format("- {{ name: knot{0}, holds: [templates/Knot{0}/], needs: [{1}] }}\n", i, all);
+    }
+    assets.Write("bundles.yaml", bundles + knot);
+    assets.Use();
+    Group("knot0").LoadAssetBundle();
+    Group("knot29").LoadAssetBundle();
+    Group("knot0").UnloadAssetBundle(false, false);
+    EXPECT_THAT(Counts({"knot0", "knot15", "knot29"}), ElementsAre(0, 0, 1));
+}
+
 TEST_F(Resources, ABundleThatCannotBeLoadedIsTriedThreeTimes) {
     Faults::Expect("Load AssetBundle");
     Faults::Expect("AES Error");

@@ -183,6 +183,17 @@ TEST_P(LongListTest, ALargerViewShowsMoreOfIt) {
               -0.1f);
 }
 
+// A line more or less makes no difference to such a number, so a way that long is never gone line by line.
+TEST_P(LongListTest, AViewOrAWayBeyondAllMeasureComesToAnEnd) {
+    Bind(100);
+    scroll->velocity = vertical ? 1e30f : -1e30f;
+    Frame();
+    EXPECT_EQ(Numbers().back(), 99);
+    scroll->viewport->SetAnchorMax(vertical ? Vec2(1, 1e30f) : Vec2(1e30f, 1));
+    Swipe(60, 5);
+    EXPECT_EQ(Numbers(), Range(0, 100));
+}
+
 INSTANTIATE_TEST_SUITE_P(Lists, LongListTest, testing::Values(0, 1, 2));
 
 } // namespace
