@@ -68,12 +68,13 @@ function(varno_units result)
   set(${result} ${units} PARENT_SCOPE)
 endfunction()
 
-# varno_room(NAME [USES lower rooms...] [LINKS libraries...] [APART files...])
+# varno_room(NAME [USES lower rooms...] [LINKS libraries...] [APART files...] [WITH folders...])
 # Takes every .cpp below the calling folder, but leaves main.cpp to the program: tests have their own. Files named
-# APART are compiled by themselves.
+# APART are compiled by themselves. Rooms that share a floor call each other, and so are one library: WITH names them.
 function(varno_room name)
-  cmake_parse_arguments(ROOM "" "" "USES;LINKS;APART" ${ARGN})
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
+  cmake_parse_arguments(ROOM "" "" "USES;LINKS;APART;WITH" ${ARGN})
+  list(TRANSFORM ROOM_WITH REPLACE ".+" "${CMAKE_SOURCE_DIR}/src/\\0/*.cpp")
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp ${ROOM_WITH})
   list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
   list(TRANSFORM ROOM_APART PREPEND ${CMAKE_CURRENT_SOURCE_DIR}/)
   list(REMOVE_ITEM sources ${ROOM_APART})

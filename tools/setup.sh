@@ -10,6 +10,7 @@ packages=(
   zlib1g-dev libssl-dev libboost1.81-dev ca-certificates
   libsdl2-dev libegl-dev libgles-dev libgl1-mesa-dri libpng-dev   # window, drawing without one, pictures
   libfreetype-dev fonts-roboto-unhinted fonts-tlwg-loma-ttf fonts-wqy-microhei   # letters of all languages
+  libopenal-dev librecast-dev   # sound, ways for bots
   libgtest-dev libgmock-dev libbenchmark-dev
 )
 

@@ -1,13 +1,19 @@
 #include "app/Install.h"
 
 #include "data/Install.h"
+#include "game/Install.h"
+#include "lobby/Install.h"
 #include "proxymodel/ProxyModelPlugin.h"
+#include "services/Install.h"
 
 namespace varno {
 
 void InstallRooms() {
     InstallData();
     InstallProxyModel();
+    InstallServices();
+    InstallGame();
+    InstallLobby();
 }
 
 } // namespace varno

@@ -32,6 +32,9 @@ private:
     const std::array<ProxyModelHandlerBase*, 2> pmHandlers{&varnoHandler, &duskmorayHandler};
 };
 
+// The game's models as they are now: Models().PlayerPM()->level.
+inline ProxyModelHandler& Models() { return ProxyModelManager::instance().varnoProxyModelHandler(); }
+
 // The ids of models and their fields as sources for Listen and Follow.
 Delegate<ProxyModelUpdateEvent>& ListenersOf(ProxyModelIndex::Id id);
 ProxyModelIndex::Id ModelOf(ProxyModelIndex::Id field);

@@ -8,7 +8,7 @@
 //     Callback<int32_t>(this, [=](int32_t id) { ... })    a lambda that dies with `this`; equal only to its own copies
 //
 // Argument types must match exactly, so that an `unsigned` or a `const char*` cannot slip in where an `int32_t` or a
-// `std::string` is meant: the event bus tells its events apart by them.
+// `std::string` is meant.
 
 #include "engine/base/Ref.h"
 

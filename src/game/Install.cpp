@@ -1,0 +1,7 @@
+#include "game/Install.h"
+
+namespace varno {
+
+void InstallGame() {}
+
+} // namespace varno

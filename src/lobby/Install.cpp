@@ -1,0 +1,7 @@
+#include "lobby/Install.h"
+
+namespace varno {
+
+void InstallLobby() {}
+
+} // namespace varno

@@ -1,0 +1,7 @@
+#include "services/Install.h"
+
+namespace varno {
+
+void InstallServices() {}
+
+} // namespace varno
