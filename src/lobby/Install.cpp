@@ -1,7 +1,10 @@
 #include "lobby/Install.h"
 
+#include "lobby/shell/ReturnPanelContainer.h"
+#include "ui/UIHooks.h"
+
 namespace varno {
 
-void InstallLobby() {}
+void InstallLobby() { Hooks<UIHooks>().AddComonReturn = ReturnPanelContainer::AddComonReturn; }
 
 } // namespace varno
