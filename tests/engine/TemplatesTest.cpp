@@ -268,3 +268,14 @@ TEST(Templates, MistakesNameFileAndLine) {
 }
 
 } // namespace
+
+TEST(Templates, TemplatesWithinTemplatesDoNotMultiplyWithoutEnd) {
+    Write("Level0", "name: Leaf");
+    for (int level = 1; level <= 3; ++level) {
+        std::string text = "children:\n";
+        for (int i = 0; i < 200; ++i) text += "  - use: Level" + std::to_string(level - 1) + "\n";
+        Write("Level" + std::to_string(level), text);
+    }
+    Faults::Expect("Level3.yaml:4: the templates that this file uses stand for too much");
+    EXPECT_FALSE(Templates::Find("Level3"));
+}

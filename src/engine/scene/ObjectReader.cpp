@@ -99,9 +99,19 @@ private:
         return written.text;
     }
 
-    static GameObject& CopyOfTemplate(const Value& path) {
+    static size_t ObjectsIn(const GameObject& object) {
+        size_t count = 1;
+        for (const GameObject* child : object.Children()) count += ObjectsIn(*child);
+        return count;
+    }
+
+    GameObject& CopyOfTemplate(const Value& path) {
         const Shared<const GameObject> found = Templates::Read(path.AsText());
         if (!found) path.Fail(fmt::format("there is no usable template '{}'", path.text));
+        // Templates that use templates multiply. The largest map stays well below this.
+        constexpr size_t mostCopied = 100'000;
+        copied += ObjectsIn(*found);
+        if (copied > mostCopied) path.Fail("the templates that this file uses stand for too much");
         return Objects::MakeLoose(*found);
     }
 
@@ -126,6 +136,8 @@ private:
         }
         return *object.Add(*type);
     }
+
+    size_t copied = 0;
 };
 
 } // namespace
