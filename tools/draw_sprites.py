@@ -9,6 +9,7 @@ import pathlib
 import sys
 
 from drawing import picture
+from drawing.glyphs import GLYPHS
 from drawing.icons import ICONS
 from drawing.shapes import *
 
@@ -47,7 +48,22 @@ def split(name, size, shape, upright=False):
         save(name, size * 2, size, color_at)
 
 
+def raised(name, size, radius, lip):
+    """A key with a darker lower edge, to be tinted."""
+    whole, top = box(0, 0, size, size, radius), box(0, 0, size, size - lip, radius)
+    save(name, size, size, lambda x, y: (0.68 + 0.32 * coverage(top, x, y),) * 3 + (coverage(whole, x, y),))
+
+
 def draw_plain():
+    white("Card", 56, 56, box(0, 0, 56, 56, 20))
+    white("CardFrame", 56, 56, cut(box(0, 0, 56, 56, 20), box(5, 5, 51, 51, 15)))
+    raised("Key", 64, 20, 8)
+    white("Plain", 4, 4, box(-1, -1, 5, 5))
+    white("Disc", 128, 128, circle(64, 64, 63.5))
+    save("Fade", 4, 64, lambda x, y: (1, 1, 1, (y / 63) ** 2 * (3 - 2 * y / 63)))
+    save("Glow", 128, 128, lambda x, y: (1, 1, 1, picture.clamp(1 - ((x - 63.5) ** 2 + (y - 63.5) ** 2) / 63 ** 2) ** 2))
+    for name, shape in GLYPHS.items():
+        white(f"Signs/{name}", 80, 80, moved(shape, scale=0.8, center=(0, 0)))
     white("Panel", 32, 32, box(0, 0, 32, 32, 8))
     white("Frame", 32, 32, cut(box(0, 0, 32, 32, 8), box(2, 2, 30, 30, 6)))
     white("Circle", 64, 64, circle(32, 32, 32))

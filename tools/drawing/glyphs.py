@@ -1,0 +1,75 @@
+"""The white signs on buttons and bars, to be tinted. One line here is a new sprite, "Signs/Gear"."""
+from . import signs
+from .shapes import *
+from .signs import small
+
+BACK = line(14, 62, 18, 30, 50, 62, 82)
+BUBBLE = union(box(8, 14, 92, 72, 16), poly(26, 66, 24, 90, 52, 66, radius=1))
+CUP = union(box(28, 10, 72, 40, 3), circle(50, 40, 22), arc(28, 31, 15, 80, 270, 7), arc(72, 31, 15, -90, 100, 7),
+            box(44, 56, 56, 80), box(28, 77, 72, 90, 4))
+SHEET = box(18, 12, 82, 92, 8)
+FRONT_PERSON = small(signs.PERSON, -13, 6, 0.84)
+SPEAKER = poly(10, 38, 28, 38, 50, 18, 50, 82, 28, 62, 10, 62, radius=2)
+
+GLYPHS = {
+    "Back": BACK,
+    "Next": moved(BACK, angle=180),
+    "Up": moved(BACK, angle=90),
+    "Down": moved(BACK, angle=-90),
+    "Close": union(line(14, 22, 22, 78, 78), line(14, 78, 22, 22, 78)),
+    "Tick": line(15, 16, 54, 40, 76, 84, 26),
+    "Plus": union(line(16, 50, 18, 50, 82), line(16, 18, 50, 82, 50)),
+    "Minus": line(16, 18, 50, 82, 50),
+    "Help": union(arc(50, 32, 19, 180, 420, 13), line(13, 59.5, 48.5, 50, 55, 50, 63), circle(50, 85, 8)),
+    "Info": union(circle(50, 18, 9), line(15, 50, 44, 50, 84)),
+    "Warning": cut(poly(50, 14, 88, 82, 12, 82, radius=6), line(10, 50, 36, 50, 58), circle(50, 74, 6)),
+    "Play": poly(30, 18, 82, 50, 30, 82, radius=5),
+    "Gear": signs.GEAR,
+    "Mail": cut(box(8, 20, 92, 80, 8), line(7, 10, 26, 50, 56, 90, 26)),
+    "Person": signs.PERSON,
+    "Friends": union(FRONT_PERSON, cut(small(signs.PERSON, 22, -2, 0.7), grown(FRONT_PERSON, 5))),
+    "AddFriend": union(FRONT_PERSON, line(9, 78, 22, 78, 50), line(9, 64, 36, 92, 36)),
+    "Chat": cut(BUBBLE, *[circle(x, 43, 6) for x in (30, 50, 70)]),
+    "Wifi": union(circle(50, 78, 9), arc(50, 80, 30, 228, 312, 12), arc(50, 80, 55, 228, 312, 12)),
+    "Battery": union(cut(box(6, 26, 84, 74, 8), box(13, 33, 77, 67, 2)), box(86, 40, 95, 60, 3)),
+    "Trophy": CUP,
+    "Ranks": union(box(8, 46, 33, 88, 3), box(38, 16, 62, 88, 3), box(67, 58, 92, 88, 3)),
+    "Tasks": cut(SHEET, *[line(7, 52, y, 70, y) for y in (36, 66)],
+                 *[line(6, 28, y, 33, y + 5, 42, y - 6) for y in (36, 66)]),
+    "Calendar": union(cut(box(12, 18, 88, 90, 8), box(20, 40, 80, 82, 2)), line(9, 32, 10, 32, 22),
+                      line(9, 68, 10, 68, 22), line(8, 37, 61, 47, 70, 64, 52)),
+    "Shop": union(line(8, 8, 16, 20, 16, 33, 66, 80, 66), poly(26, 28, 90, 28, 82, 54, 32, 54, radius=2),
+                  circle(38, 84, 8), circle(74, 84, 8)),
+    "Gift": union(cut(union(box(10, 32, 90, 50, 4), box(16, 55, 84, 90, 4)), box(46, 30, 54, 92)),
+                  ring(37, 20, 10, 7), ring(63, 20, 10, 7)),
+    "Video": cut(box(8, 20, 92, 80, 10), poly(41, 36, 65, 50, 41, 64, radius=2)),
+    "Crown": poly(16, 80, 8, 28, 32, 48, 50, 18, 68, 48, 92, 28, 84, 80, radius=2),
+    "Lock": union(cut(box(20, 44, 80, 90, 8), line(9, 50, 61, 50, 73)), arc(50, 30, 18, 180, 360, 10),
+                  line(10, 32, 30, 32, 46), line(10, 68, 30, 68, 46)),
+    "Search": union(ring(42, 42, 26, 11), line(14, 64, 64, 84, 84)),
+    "Pencil": moved(union(box(39, 4, 61, 16, 4), box(39, 21, 61, 74), poly(39, 79, 61, 79, 50, 100)), angle=45),
+    "Bin": union(line(9, 18, 24, 82, 24), box(38, 10, 62, 24, 4),
+                 cut(poly(25, 36, 75, 36, 70, 88, 30, 88, radius=2), line(6, 42, 48, 43, 76), line(6, 58, 48, 57, 76))),
+    "Exit": union(line(10, 48, 14, 16, 14, 16, 86, 48, 86), line(10, 42, 50, 86, 50), line(10, 70, 32, 88, 50, 70, 68)),
+    "Swap": union(line(10, 16, 32, 82, 32), line(10, 68, 16, 84, 32, 68, 48), line(10, 18, 68, 84, 68),
+                  line(10, 32, 52, 16, 68, 32, 84)),
+    "Globe": union(ring(50, 50, 38, 7), line(6, 16, 37, 84, 37), line(6, 16, 63, 84, 63),
+                   arc(78, 50, 46, 128, 232, 6), arc(22, 50, 46, -52, 52, 6)),
+    "Flag": union(line(9, 22, 12, 22, 90), poly(30, 14, 86, 14, 72, 35, 86, 56, 30, 56, radius=1)),
+    "Horn": union(poly(14, 36, 40, 36, 78, 14, 78, 80, 40, 58, 14, 58, radius=4), line(13, 30, 60, 36, 84),
+                  circle(82, 47, 11)),
+    "Sound": union(SPEAKER, arc(50, 50, 20, -45, 45, 8), arc(50, 50, 38, -48, 48, 8)),
+    "Microphone": union(box(36, 8, 64, 60, 14), arc(50, 46, 27, 0, 180, 8), line(8, 50, 74, 50, 90)),
+    "Chip": union(cut(box(22, 22, 78, 78, 8), box(39, 39, 61, 61, 3)),
+                  *[moved(line(8, x, 10, x, 22), angle=90 * i) for x in (38, 62) for i in range(4)]),
+    "Dice": cut(box(12, 12, 88, 88, 16), *[circle(x, y, 7.5) for x, y in ((32, 32), (68, 32), (50, 50), (32, 68), (68, 68))]),
+    "Again": signs.TURNING,
+    "Clock": signs.CLOCK,
+    "Star": signs.STAR,
+    "Shield": signs.SHIELD,
+    "Target": signs.TARGET,
+    "Wrench": signs.WRENCH,
+    "Bolt": signs.BOLT,
+    "Heart": signs.HEART,
+    "Skull": signs.SKULL,
+}
