@@ -3,6 +3,7 @@
 #include "data/Install.h"
 #include "game/Install.h"
 #include "lobby/Install.h"
+#include "net/session/Install.h"
 #include "proxymodel/ProxyModelPlugin.h"
 #include "services/Install.h"
 
@@ -11,6 +12,7 @@ namespace varno {
 void InstallRooms() {
     InstallData();
     InstallProxyModel();
+    InstallSession();
     InstallServices();
     InstallGame();
     InstallLobby();

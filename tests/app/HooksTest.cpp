@@ -12,14 +12,24 @@ using namespace varno;
 
 // Hooks whose room is not built yet. Who fills one takes it out.
 const std::vector<std::string_view> waitingHooks = {
-    "AddToRidMap",        //
-    "AddWaferAttrInfo",   //
-    "AddWaferStaticInfo", //
-    "ChangeLocalize",     //
-    "HideChipIcon",       //
-    "PlayOkSound",        //
-    "ShowChipIcon",       //
-    "sessionUid",         //
+    "AddToRidMap",          //
+    "AddWaferAttrInfo",     //
+    "AddWaferStaticInfo",   //
+    "ChangeLocalize",       //
+    "ChangeState",          //
+    "FightSceneUid",        //
+    "HideChipIcon",         //
+    "InitUpgradeQueue",     //
+    "IsGameEnd",            //
+    "IsInBattle",           //
+    "IsLoadingBattle",      //
+    "PlayOkSound",          //
+    "ReportEvent",          //
+    "ReturnPanel",          //
+    "SetReconnectToBattle", //
+    "SetSearchFriend",      //
+    "ShowChipIcon",         //
+    "SyncReconnectionData", //
 };
 
 TEST(Hooks, AllAreFilledButThoseStillWaiting) {

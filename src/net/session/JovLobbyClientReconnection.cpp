@@ -1,0 +1,95 @@
+#include "net/session/JovLobbyClientReconnection.h"
+
+#include "core/StateMachine.h"
+#include "core/events/EventManager.h"
+#include "engine/time/Time.h"
+#include "net/session/SessionHooks.h"
+#include "net/session/SessionTexts.h"
+#include "net/session/requests/AccountRequests.h"
+#include "net/session/requests/MatchRequests.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "ui/window/MessageBox.h"
+
+#include "varno_protocol_generated.h"
+
+namespace varno {
+
+namespace {
+
+constexpr float keepAliveInterval = 30; // seconds
+
+bool IsMatchRunning() { return Hooks<SessionHooks>().IsLoadingBattle() || Hooks<SessionHooks>().IsInBattle(); }
+
+void OnReturnToLogin() {
+    MessageBox::ClearStack();
+    Hooks<SessionHooks>().ChangeState(EStateType::LoginState);
+}
+
+} // namespace
+
+void JovLobbyClientReconnection::Update() {
+    switch (m_step) {
+    case E_NONE:
+        if (!m_disconnected) return KeepAlive();
+        m_step = E_ESTABLISH_CONNECTION;
+        break;
+    case E_ESTABLISH_CONNECTION:
+        EstablishConnection();
+        if (!Hooks<SessionHooks>().IsInBattle()) WaitingPanel::TryOpen(spinner);
+        break;
+    case E_WAIT_FOR_BEING_CONNECTED:
+        if (WaitForBeingConnected()) m_step = E_NOTIFY_DEAD_CONNECTION;
+        break;
+    case E_FETCH:
+        SyncPlayerPM();
+        break;
+    case E_WAIT_FOR_FETCH:
+        if (WaitForFetch()) m_step = E_NOTIFY_DEAD_CONNECTION;
+        break;
+    case E_NOTIFY_DEAD_CONNECTION:
+        if (IsMatchRunning()) break;
+        m_step = E_DEAD_CONNECTION;
+        Notify();
+        break;
+    case E_DEAD_CONNECTION:
+        break;
+    }
+}
+
+void JovLobbyClientReconnection::KeepAlive() {
+    if (IsMatchRunning() || !Models().PlayerPM()) return;
+    m_retryStatusTicks += Time::Delta();
+    if (m_retryStatusTicks < keepAliveInterval) return;
+    m_retryStatusTicks = 0;
+    FetchPlayerGameStatus();
+}
+
+void JovLobbyClientReconnection::OnConnectedCallback() {
+    JovAbstractReconnection::OnConnectedCallback();
+    WaitingPanel::TryClose(spinner);
+    m_retryStatusTicks = 0;
+}
+
+void JovLobbyClientReconnection::SyncPlayerPM() {
+    fetch.Listen(ProxyModelIndex::PlayerPM, this, &JovLobbyClientReconnection::OnReceivePlayerPM);
+    // Who is still choosing a name gets no model, and is back all the same.
+    fetch.Listen(ProxyModelIndex::PlayerPM_createCharacterTrigger, this, [this] { EndFetch(); });
+    BeginFetch();
+    LobbyLogin();
+}
+
+void JovLobbyClientReconnection::OnReceivePlayerPM() {
+    const auto status = static_cast<fb::PlayerGameStatus>(Models().PlayerPM()->status);
+    Hooks<SessionHooks>().SetReconnectToBattle(status == fb::PlayerGameStatus::LOADING ||
+                                               status == fb::PlayerGameStatus::FIGHT);
+    EndFetch();
+    EventManager::instance().BroadCast(EventID::Lobby_Reconnected);
+}
+
+void JovLobbyClientReconnection::Notify() {
+    EventManager::instance().BroadCast(EventID::CreateCharaPanel_Closed);
+    MessageBox::Show(SessionText::Notice, SessionText::ConnectionLost, EMsgBtnType::Confirm, &OnReturnToLogin);
+}
+
+} // namespace varno

@@ -1,0 +1,39 @@
+#include "net/session/JovReconnection.h"
+
+#include "net/session/JovLobbyClient.h"
+#include "net/session/SessionHooks.h"
+
+namespace varno {
+
+namespace {
+constexpr int32_t longestPause = 300'000; // milliseconds
+}
+
+DESCRIBE(JovReconnection, Component) {}
+
+void JovReconnection::OnFirstFrame() {
+    // The start scene has come again, and brought another.
+    if (this != &instance()) return Destroy();
+    m_lobbyReconnection.Bind(JovLobbyClient::instance());
+}
+
+void JovReconnection::OnFrame() {
+    m_lobbyReconnection.Update();
+    if (Hooks<SessionHooks>().FightSceneUid() > 0) m_battleReconnection.Update();
+}
+
+void JovReconnection::Reset() {
+    m_lobbyReconnection.Reset();
+    m_battleReconnection.Reset();
+}
+
+void JovReconnection::OnPaused(bool paused) {
+    if (paused) return m_timer.Start();
+    const bool tooLong = m_timer.ElapsedTime() > longestPause;
+    m_timer.Stop();
+    if (!tooLong) return;
+    Reset();
+    m_lobbyReconnection.Notify();
+}
+
+} // namespace varno

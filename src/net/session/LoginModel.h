@@ -1,0 +1,52 @@
+#pragma once
+
+// The login as the screens see it: it turns the spinner meanwhile, and says in a box why it failed.
+//
+//     LoginModel::instance().ServerUrl = CheckPing::instance().msFastUrl;
+//     LoginModel::instance().Login();
+
+#include "core/Singleton.h"
+#include "core/events/Subscriptions.h"
+#include "protocol/Messages.h"
+
+#include <string>
+
+namespace varno {
+
+enum class ELoginState { E_LOGIN_ST_OFFLINE, E_LOGIN_ST_LOGINING, E_LOGIN_ST_ONLINE };
+
+class LoginModel final : public Singleton<LoginModel> {
+public:
+    // Both do nothing unless it is offline. As a guest, by the id of this device unless another is given.
+    void Login(const std::string& uuid = {});
+    // With the bound account in SessionState.
+    void LoginSDK();
+
+    // Offline again once the link has closed, also when it is restored afterwards.
+    ELoginState State() const { return m_State; }
+    int32_t HostPlayerID() const { return m_hostplayerID; }
+
+    // The whole login address of the chosen zone.
+    std::string ServerUrl;
+    // Both models of a fight have come, the scene's and the player's.
+    Delegate<> evt_OnPlayerLogin;
+
+private:
+    void Init() override;
+    void UnInit() override { subscriptions.Clear(); }
+
+    void OnServerConnected();
+    void OnServerSDKConnected();
+    void OnLoginFailure(pb::LobbyStatus status) { Fail(status, false); }
+    void OnLoginSDKFailure(pb::LobbyStatus status) { Fail(status, true); }
+    void Fail(pb::LobbyStatus status, bool bound);
+    void OnFightModel(bool& arrived);
+
+    ELoginState m_State = ELoginState::E_LOGIN_ST_OFFLINE;
+    int32_t m_hostplayerID = 0;
+    bool mbFightScenePM = false;
+    bool mbFightPlayerPM = false;
+    Subscriptions subscriptions;
+};
+
+} // namespace varno

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/Hooks.h"
+#include "protocol/Messages.h"
+
+#include <cstdint>
+#include <string>
+
+namespace varno {
+
+class StateType;
+class UIComponent;
+
+// What login and reconnection need from the rooms above.
+struct SessionHooks {
+    // Of the application.
+    Hook<void(const StateType&)> ChangeState{"ChangeState"};
+    // To the analytics service.
+    Hook<void(const std::string& name)> ReportEvent{"ReportEvent"};
+
+    // The stage of the game.
+    Hook<bool()> IsLoadingBattle{"IsLoadingBattle"};
+    Hook<bool()> IsInBattle{"IsInBattle"};
+    Hook<bool()> IsGameEnd{"IsGameEnd"};
+    // Below 1 while no match is known.
+    Hook<int32_t()> FightSceneUid{"FightSceneUid"};
+    // Whether the server had the player in a match when the lobby's link came back.
+    Hook<void(bool)> SetReconnectToBattle{"SetReconnectToBattle"};
+    // The battle's models have come anew, and its world must follow them.
+    Hook<void()> SyncReconnectionData{"SyncReconnectionData"};
+
+    // Takes a panel off the back stack.
+    Hook<void(UIComponent&)> ReturnPanel{"ReturnPanel"};
+    // The player whom a search has found.
+    Hook<void(int32_t uid, const pb::PlayerPortraitDTO&)> SetSearchFriend{"SetSearchFriend"};
+    // Reads the running level-up from its model.
+    Hook<void()> InitUpgradeQueue{"InitUpgradeQueue"};
+};
+
+} // namespace varno

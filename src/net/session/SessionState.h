@@ -1,0 +1,24 @@
+#pragma once
+
+// Who logs in next. The login screen says so, and the server when it switches to another account.
+
+#include "protocol/ClientEnums.h"
+
+#include <string>
+#include <string_view>
+
+namespace varno {
+
+struct SessionState {
+    // Without waiting for a touch, when the login state is entered.
+    static inline bool AutoLogin = false;
+    // The bound account; none for a guest. Its id is a credential.
+    static inline E_SDK_TYPE SdkType = E_SDK_TYPE::E_NONE;
+    static inline std::string SdkID;
+
+    // The bound account that last got in is kept for the next start, as "type;id".
+    static constexpr std::string_view sdkPrefKey = "SDK_Login";
+    static void SaveSDKPref(E_SDK_TYPE type, const std::string& sdkid);
+};
+
+} // namespace varno
