@@ -1,5 +1,5 @@
-#include "app/Managers.h"
 #include "app/Program.h"
+#include "samples/src/Managers.h"
 
 int main(int count, char** arguments) {
     const varno::Program samples{.name = "samples", .firstScene = "FallingCrates", .prepare = varno::CreateManagers};

@@ -1,7 +1,6 @@
-#include "app/Managers.h"
 #include "app/Program.h"
 
 int main(int count, char** arguments) {
-    const varno::Program game{.name = "varno", .firstScene = "Start", .prepare = varno::CreateManagers};
+    const varno::Program game{.name = "varno", .firstScene = "FirstScene"};
     return game.Run(count, arguments);
 }

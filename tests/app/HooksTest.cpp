@@ -17,19 +17,27 @@ const std::vector<std::string_view> waitingHooks = {
     "AddWaferStaticInfo",   //
     "ChangeLocalize",       //
     "ChangeState",          //
+    "CreateDailyTime",      //
+    "CreateVipSystem",      //
+    "DestroyDailyTime",     //
     "FightSceneUid",        //
     "HideChipIcon",         //
     "InitUpgradeQueue",     //
     "IsGameEnd",            //
     "IsInBattle",           //
     "IsLoadingBattle",      //
+    "IsSoloTeam",           //
+    "OpenPrivacyPanel",     //
     "PlayOkSound",          //
     "ReportEvent",          //
     "ReturnPanel",          //
+    "SendAdvUpgrade",       //
     "SetReconnectToBattle", //
     "SetSearchFriend",      //
     "ShowChipIcon",         //
     "SyncReconnectionData", //
+    "UpdateDailyTime",      //
+    "UpdateVipSystem",      //
 };
 
 TEST(Hooks, AllAreFilledButThoseStillWaiting) {

@@ -1,4 +1,4 @@
-#include "app/Managers.h"
+#include "samples/src/Managers.h"
 
 #include "core/events/EventManager.h"
 #include "core/pool/ObjectPool.h"

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/Hooks.h"
+
+namespace varno {
+
+// What the start-up and the game manager need of the lobby.
+struct GameHooks {
+    // Asks a player who has not accepted the privacy terms yet.
+    Hook<void()> OpenPrivacyPanel{"OpenPrivacyPanel"};
+    Hook<bool()> IsSoloTeam{"IsSoloTeam", [] { return true; }};
+
+    // The countdown to the next day's tasks.
+    Hook<void()> CreateDailyTime{"CreateDailyTime"};
+    Hook<void(float deltaTime)> UpdateDailyTime{"UpdateDailyTime"};
+    Hook<void()> DestroyDailyTime{"DestroyDailyTime"};
+
+    Hook<void()> CreateVipSystem{"CreateVipSystem"};
+    Hook<void(float deltaTime)> UpdateVipSystem{"UpdateVipSystem"};
+};
+
+} // namespace varno
