@@ -2,6 +2,7 @@
 
 #include "core/system/Deployment.h"
 #include "engine/base/Log.h"
+#include "net/session/JovVersion.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/outside/SupportService.h"
@@ -38,7 +39,7 @@ void ElvaAIHelper::OpenElva() {
                                                          {"playerName", name},
                                                          {"channel", "and_usa"},
                                                          {"level", "0"},
-                                                         {"resVersion", ""}}});
+                                                         {"resVersion", JovVersion::instance().GetString()}}});
 }
 
 } // namespace varno

@@ -16,7 +16,6 @@ const std::vector<std::string_view> waitingHooks = {
     "AddWaferAttrInfo",     //
     "AddWaferStaticInfo",   //
     "ChangeLocalize",       //
-    "ChangeState",          //
     "CreateDailyTime",      //
     "CreateVipSystem",      //
     "DestroyDailyTime",     //
@@ -29,7 +28,6 @@ const std::vector<std::string_view> waitingHooks = {
     "IsSoloTeam",           //
     "OpenPrivacyPanel",     //
     "PlayOkSound",          //
-    "ReportEvent",          //
     "ReturnPanel",          //
     "SendAdvUpgrade",       //
     "SetReconnectToBattle", //

@@ -16,6 +16,8 @@
 #include "game/GameHooks.h"
 #include "game/JovUtility.h"
 #include "net/session/JovLobbyClient.h"
+#include "net/session/JovVersion.h"
+#include "net/session/LoginModel.h"
 #include "services/AdjustCtrl.h"
 #include "services/Analytics.h"
 #include "services/AppflyerCtrl.h"
@@ -71,8 +73,10 @@ Routine GameInitializer::Start() {
 // In the order in which they build on each other.
 void GameInitializer::CreateManagers() {
     JovLocalizationMgr::CreateInstance();
+    JovVersion::CreateInstance();
     JovUtility::PrepareStaticData();
     JovLobbyClient::CreateInstance();
+    LoginModel::CreateInstance();
     EventManager::CreateInstance();
     SettingManager::CreateInstance();
     GameSettings::CreateInstance();

@@ -70,7 +70,12 @@ void GameManager::OnReceivePlayerPM() {
         if (!IsInBattle()) EventManager::instance().BroadCast(EventID::ReconnectDialog_WillOpen);
     }
     if (IsInBattle()) return;
-    ChangeState(EStateType::LobbyState);
+    const Shared<HostInfo>& lobby = JovLobbyClient::instance().hostInfo();
+    if (lobby && lobby->isFromEUROPA && !Models().PlayerPM()->confirmGDRP) {
+        Hooks<GameHooks>().OpenPrivacyPanel();
+    } else {
+        ChangeState(EStateType::LobbyState);
+    }
 }
 
 void GameManager::OnUpdatePlayerPM() {
