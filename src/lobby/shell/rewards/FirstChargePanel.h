@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
+
+namespace varno {
+
+// What the first purchase of gold brings on top. Its openers create it and broadcast FirstRechargePanelOpen.
+class FirstChargePanel final : public UIBase<FirstChargePanel> {
+public:
+    static constexpr std::string_view windowPath = UIStaticDataPath::FirstChargePath;
+    enum class EWidget { Contain, RechargeBtn, CloseBtn };
+
+private:
+    void SetUIObject() override;
+    void RegisterListener() override;
+    void OpenPanel();
+    void GoToRecharge();
+
+    Ref<UIGridAdapter> grid;
+};
+
+} // namespace varno

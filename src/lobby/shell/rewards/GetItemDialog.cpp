@@ -1,0 +1,51 @@
+#include "lobby/shell/rewards/GetItemDialog.h"
+
+#include "core/events/EventManager.h"
+#include "lobby/shell/rewards/UpLevelCell.h"
+#include "ui/MonoExtension.h"
+#include "ui/Screens.h"
+#include "ui/list/UIGridAdapter.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+namespace {
+
+class GetItemCell final : public UICell {
+public:
+    enum class EWidget { Icon, Count, NameText, SolidIcon };
+
+    void SetCell(const ListItem& item) override {
+        const Shared<LocalReward> goods = item.Record<LocalReward>();
+        SetSpriteByItemRid(Widget<UIImage>(EWidget::Icon), goods->GetUniqueID());
+        SetSpriteByItemRid(Widget<Image>(EWidget::SolidIcon), goods->GetUniqueID());
+        Widget<Text>(EWidget::Count)->SetString(std::to_string(goods->num));
+        Widget<LocalizationText>(EWidget::NameText)->SetId(goods->nameId);
+    }
+};
+
+DESCRIBE(GetItemCell, UICell) {}
+
+} // namespace
+
+DESCRIBE(GetItemDialog, UIComponent) {}
+
+bool GetItemDialog::Init() {
+    grid = AddGrid<GetItemCell>(EWidget::Grid);
+    OnClick(EWidget::ConfirmBtn, &GetItemDialog::Confirm);
+    return true;
+}
+
+void GetItemDialog::ShowItem(const pb::GoodsExchangePackDTO* pack) {
+    if (!pack || pack->goods().empty()) return;
+    std::vector<Shared<LocalReward>> list;
+    for (const pb::GoodsExchangeDTO& goods : pack->goods()) list.push_back(RewardOfItem(goods.rid(), goods.count()));
+    OpenScreen<GetItemDialog>()->grid->Refresh(std::move(list));
+}
+
+void GetItemDialog::Confirm() {
+    SetActive(false);
+    EventManager::instance().BroadCast(EventID::GetItemDialog_Closed);
+}
+
+} // namespace varno

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/UICell.h"
+#include "ui/widget/LocalReward.h"
+
+namespace varno {
+
+// So many of an item, with its name and icon. What is no item has neither.
+Shared<LocalReward> RewardOfItem(int32_t rid, int32_t count);
+
+// A reward in a list: its icon, and under it its name and how many.
+class UpLevelCell : public UICellTemp {
+public:
+    enum class EWidget { Image, Text };
+
+    void SetCell(const ListItem& item) override;
+};
+
+} // namespace varno

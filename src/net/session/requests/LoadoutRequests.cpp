@@ -1,0 +1,13 @@
+#include "net/session/requests/LoadoutRequests.h"
+
+#include "net/session/requests/SendRequest.h"
+
+namespace varno {
+
+void SwitchTFxSkill(int32_t skillRid) {
+    pb::SwitchTFxSkillParam param;
+    param.set_equipskill(skillRid);
+    SendRequest(fb::VarnoChannel::TF_SWITCH_SKILL, param);
+}
+
+} // namespace varno
