@@ -21,7 +21,7 @@ void StillPictureOf1000GraphicsAnd1000Colliders(benchmark::State& state) {
     if (!display) return state.SkipWithError("nothing can be drawn here");
     Picture picture;
     GameObject& scene = GameObject::Create("scene");
-    GameObject::Create("camera", &scene).Add<Camera>();
+    GameObject::Create("camera", &scene).Add<Camera>().showsColliders = true;
     GameObject& canvas = GameObject::Create("canvas", &scene);
     canvas.Add<Canvas>();
     for (int32_t i = 0; i < 1000; ++i) {

@@ -149,6 +149,7 @@ TEST_F(PictureTest, EachCameraDrawsItsPartAndItsCanvases) {
 
 TEST_F(PictureTest, SolidCollidersShowByDepth) {
     Camera& camera = GameObject::Create("camera").Add<Camera>();
+    camera.showsColliders = true;
     camera.layerMask = ~(1u << 7);
     Draw();
     const std::string sky = At(50, 50), left = At(20, 50);
@@ -184,7 +185,7 @@ TEST_F(PictureTest, HandsOverOnlyWhatHasChanged) {
     Plate& plate = AddPlate(canvas, {0, 0, 50, 50}, red);
     Plate& other = AddPlate(canvas, {50, 0, 50, 50}, white);
     other.texture = MakeTexture(std::vector<uint8_t>(16, 255));
-    GameObject::Create("camera").Add<Camera>();
+    GameObject::Create("camera").Add<Camera>().showsColliders = true;
     GameObject& box = GameObject::Create("box");
     box.Add<BoxCollider>();
     Draw();

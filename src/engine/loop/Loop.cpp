@@ -4,6 +4,7 @@
 #include "engine/net/Network.h"
 #include "engine/object/Objects.h"
 #include "engine/physics/Physics.h"
+#include "engine/picture/VisibilityGroup.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Scenes.h"
@@ -60,6 +61,7 @@ void Loop::Frame(double seconds) {
     Objects::RunFirstFrames();
     Run(At().actors, "actors");
     Objects::RunLateFrames();
+    VisibilityGroup::UpdateAll();
 
     Objects::Guard(nullptr, "canvases", [] { Canvas::UpdateAll(); });
     Run(At().picture, "picture");

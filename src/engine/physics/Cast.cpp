@@ -1,5 +1,6 @@
 #include "engine/physics/Cast.h"
 
+#include "engine/physics/HullShape.h"
 #include "engine/physics/RayShapes.h"
 
 #include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
@@ -64,6 +65,8 @@ bool EnterShape(const btCollisionShape& shape, const btVector3& from, const btVe
         const btVector3 half = static_cast<const btBoxShape&>(shape).getHalfExtentsWithMargin();
         return grownBy > 0 ? EnterRoundedBox(from, way, half, grownBy, entry) : EnterBox(from, way, half, entry);
     }
+    case CONVEX_HULL_SHAPE_PROXYTYPE:
+        return static_cast<const HullShape&>(shape).Enter(from, way, entry);
     case SPHERE_SHAPE_PROXYTYPE:
         return EnterBall(from, way, static_cast<const btSphereShape&>(shape).getRadius() + grownBy, entry);
     default: {
@@ -152,7 +155,8 @@ bool Cast::Meets(btCollisionObject& object, float begin, float end, Touch& touch
     const bool solid = object.getCollisionShape()->isConvex();
     if (!shape)
         return solid ? BallMeetsSolid(object, 0, begin, end, touch) : RayMeetsSurface(object, begin, end, touch);
-    if (solid && shape->getShapeType() == SPHERE_SHAPE_PROXYTYPE) {
+    const bool hull = object.getCollisionShape()->getShapeType() == CONVEX_HULL_SHAPE_PROXYTYPE;
+    if (solid && !hull && shape->getShapeType() == SPHERE_SHAPE_PROXYTYPE) {
         return BallMeetsSolid(object, static_cast<const btSphereShape*>(shape)->getRadius(), begin, end, touch);
     }
     return ShapeMeets(object, begin, end, touch);

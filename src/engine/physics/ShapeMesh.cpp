@@ -1,5 +1,6 @@
 #include "engine/physics/ShapeMesh.h"
 
+#include "engine/physics/HullShape.h"
 #include "engine/physics/PhysicsWorld.h"
 
 #include <cmath>
@@ -93,7 +94,9 @@ Mesh MeshOf(const btCollisionShape& shape) {
         break;
     }
     TriangleList list;
-    if (shape.isConcave()) {
+    if (shape.getShapeType() == CONVEX_HULL_SHAPE_PROXYTYPE) {
+        for (HullShape::Triangle each : static_cast<const HullShape&>(shape).Triangles()) list.processTriangle(each.data(), 0, 0);
+    } else if (shape.isConcave()) {
         const btVector3 far(BT_LARGE_FLOAT, BT_LARGE_FLOAT, BT_LARGE_FLOAT);
         static_cast<const btConcaveShape&>(shape).processAllTriangles(&list, -far, far);
     }

@@ -4,6 +4,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/object/GameObject.h"
 #include "engine/physics/PhysicsWorld.h"
+#include "engine/platform/BinaryFile.h"
 
 #include <BulletCollision/CollisionShapes/btHeightfieldTerrainShape.h>
 
@@ -20,6 +21,8 @@ DESCRIBE(TerrainCollider, Collider) {
     fields("textureColumns", &TerrainCollider::textureColumns);
     fields("textureRows", &TerrainCollider::textureRows);
     fields("textureWeights", &TerrainCollider::textureWeights);
+    fields("heightFile", &TerrainCollider::heightFile);
+    fields("textureFile", &TerrainCollider::textureFile);
 }
 
 namespace {
@@ -57,6 +60,30 @@ Ref<TerrainCollider> TerrainCollider::Active() {
     const auto alive = [](const TerrainCollider* each) { return !each->Doomed(); };
     auto found = std::ranges::find_if(ShownTerrains(), alive);
     return found == ShownTerrains().end() ? nullptr : *found;
+}
+
+void TerrainCollider::OnCreated() {
+    if (!heightFile.empty()) ReadBinaryFile(heightFile, [&](ByteReader& bytes) { ReadHeights(bytes); });
+    if (!textureFile.empty()) ReadBinaryFile(textureFile, [&](ByteReader& bytes) { ReadTextureWeights(bytes); });
+}
+
+void TerrainCollider::ReadHeights(ByteReader& bytes) {
+    const auto [width, length] = bytes.Read<std::array<int32_t, 2>>();
+    const float unit = ReadMetres(bytes);
+    if (width < 2 || length < 2 || bytes.Left() != size_t(width) * size_t(length) * 2) return bytes.Fail();
+    columns = width;
+    rows = length;
+    heights.resize(bytes.Left() / 2);
+    for (float& height : heights) height = bytes.Read<uint16_t>() * unit;
+}
+
+void TerrainCollider::ReadTextureWeights(ByteReader& bytes) {
+    const auto [width, length] = bytes.Read<std::array<uint32_t, 2>>();
+    if (std::max(width, length) > 1 << 16 || bytes.Left() != size_t(width) * length * textures.size()) return bytes.Fail();
+    textureColumns = static_cast<int32_t>(width);
+    textureRows = static_cast<int32_t>(length);
+    textureWeights.resize(bytes.Left());
+    for (float& weight : textureWeights) weight = bytes.Read<uint8_t>() / 255.0f;
 }
 
 void TerrainCollider::OnShown() {

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+class ByteReader;
+
 // The ground of a map: heights on a grid, and which textures cover it. Its object stands upright and unscaled at the
 // corner with the lowest x and z.
 class TerrainCollider : public Collider {
@@ -36,6 +38,18 @@ public:
     // Cell after cell, in each a number for every texture.
     std::vector<float> textureWeights;
 
+    // Large ones come from files of content/, little-endian, which take the place of the fields above:
+    //     u32 columns, u32 rows, f32 metres a unit, then a u16 for each height
+    //     u32 columns, u32 rows, then for each cell a u8 for each texture
+    // With a damaged one the land is flat, or bare.
+    std::string heightFile;
+    std::string textureFile;
+
+    // It has as many heights as it says; and one of them.
+    bool Complete() const;
+    float Height(int32_t column, int32_t row) const;
+
+    void OnCreated() override;
     void OnShown() override;
     void OnHidden() override;
 
@@ -44,8 +58,8 @@ protected:
     Vec3 ShapeCenter() const override { return {extent.x / 2, 0, extent.y / 2}; }
 
 private:
-    bool Complete() const;
-    float Height(int32_t column, int32_t row) const;
+    void ReadHeights(ByteReader& bytes);
+    void ReadTextureWeights(ByteReader& bytes);
 };
 
 } // namespace engine

@@ -22,6 +22,7 @@ DESCRIBE(Camera, Component) {
     fields("layerMask", &Camera::layerMask);
     fields("clears", &Camera::clears);
     fields("background", &Camera::background);
+    fields("showsColliders", &Camera::showsColliders);
 }
 
 void FieldValue<Area>::Read(const Value& from, Area& to, References& references) {
@@ -95,6 +96,8 @@ Vec3 Camera::WorldToScreen(Vec3 worldPoint) const {
 glm::mat4 Camera::View() const {
     return glm::mat4_cast(glm::inverse(Object().Rotation())) * glm::translate(glm::mat4(1), -Object().Position());
 }
+
+glm::mat4 Camera::FromEyeToClip() const { return Projection() * glm::mat4_cast(glm::inverse(Object().Rotation())); }
 
 glm::mat4 Camera::Projection() const {
     const Vec2 reach = Reach(1);

@@ -40,6 +40,8 @@ public:
     // What is there before anything is drawn; the colour only where `clears`.
     bool clears = true;
     Color background{0.45f, 0.62f, 0.78f, 1};
+    // For finding faults: shows what the physics knows of the world, in place of its looks.
+    bool showsColliders = false;
 
     // The viewport in pixels of the screen; never empty.
     Area Pixels() const;
@@ -52,6 +54,8 @@ public:
 
     glm::mat4 View() const;
     glm::mat4 Projection() const;
+    // For places that are measured from the camera, along the axes of the world.
+    glm::mat4 FromEyeToClip() const;
 
     // The enabled camera tagged "MainCamera", else the first enabled one.
     static Ref<Camera> Main();

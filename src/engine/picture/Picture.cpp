@@ -85,7 +85,8 @@ void Picture::DrawCamera(const Camera& camera) {
     glEnable(GL_SCISSOR_TEST);
     glClearColor(camera.background.r, camera.background.g, camera.background.b, 1);
     glClear(GL_DEPTH_BUFFER_BIT | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
-    scenePainter.Draw(camera, memory);
+    if (camera.showsColliders && !colliderPainter) colliderPainter.emplace();
+    camera.showsColliders ? colliderPainter->Draw(camera, memory) : scenePainter.Draw(camera, memory);
     DrawCanvases(&camera, camera.Projection() * camera.View(), Vec2(right - left, top - bottom));
     glDisable(GL_SCISSOR_TEST);
 }

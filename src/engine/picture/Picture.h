@@ -4,6 +4,7 @@
 // canvases that lie on the screen itself. It is as large as TheScreen() says, whatever it is shown in.
 
 #include "engine/picture/CanvasPainter.h"
+#include "engine/picture/ColliderPainter.h"
 #include "engine/picture/ScenePainter.h"
 #include "engine/platform/Screen.h"
 
@@ -47,6 +48,7 @@ private:
 
     GraphicsMemory memory;
     ScenePainter scenePainter;
+    std::optional<ColliderPainter> colliderPainter;
     CanvasPainter canvasPainter;
     Screen::Size size{};
     int32_t samples = 0;

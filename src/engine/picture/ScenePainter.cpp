@@ -1,141 +1,170 @@
 #include "engine/picture/ScenePainter.h"
 
-#include "engine/physics/Physics.h"
-#include "engine/physics/TerrainCollider.h"
+#include "engine/land/Light.h"
+#include "engine/land/Sky.h"
+#include "engine/picture/Camera.h"
 
 #include <GLES3/gl3.h>
-#include <glm/ext/matrix_transform.hpp>
 #include <glm/gtc/type_ptr.hpp>
-
-#include <algorithm>
-#include <cmath>
-#include <string>
 
 namespace engine {
 
 namespace {
 
 // All places are seen from the camera, though not turned with it: floats are coarse far from the middle of the world.
-
-constexpr const char* skyVertices = R"(#version 300 es
-uniform mat4 toDirection;
-out vec3 seen;
-void main() {
-    // One triangle around the whole picture.
-    vec4 corner = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 4.0 - 1.0, 1, 1);
-    gl_Position = corner;
-    seen = vec3(toDirection * corner);
-})";
-
-constexpr const char* skyPixels = R"(#version 300 es
-precision highp float;
-uniform vec3 above;
-uniform vec3 horizon;
-in vec3 seen;
-out vec4 pixel;
-void main() {
-    pixel = vec4(mix(horizon, above, smoothstep(0.0, 0.5, normalize(seen).y)), 1);
-})";
-
-constexpr const char* solidVertices = R"(#version 300 es
+constexpr const char* worldVertices = R"(
 layout(location = 0) in vec3 position;
-layout(location = 1) in vec4 roundness;
-uniform mat4 toCamera;
+layout(location = 1) in vec4 color;
+layout(location = 2) in vec2 uv0;
+layout(location = 3) in vec2 uv1;
 uniform mat4 toClip;
-out vec3 seen;
-out vec4 roundNormal;
+uniform vec4 haze; // colour and density
+uniform float hazeEnd; // 1 / where the camera's sight ends
+out vec4 painted;
+
+float Clearness(float away) { return exp(-away * haze.a) * (1.0 - smoothstep(0.7, 1.0, away * hazeEnd)); }
+)";
+
+constexpr const char* facetVertices = R"(
+uniform mat4 places[BONES];
+uniform vec3 toSun;
+uniform vec3 sun;
+uniform vec3 ambient;
+uniform vec4 tint;
+uniform vec4 rim; // colour and glow
+
 void main() {
-    seen = vec3(toCamera * vec4(position, 1));
-    roundNormal = vec4(mat3(toCamera) * (roundness.xyz * 2.0 - 1.0), roundness.a);
+    int marks = int(uv1.y);
+    mat4 place = places[marks & (BONES - 1)];
+    vec3 seen = vec3(place * vec4(position, 1));
     gl_Position = toClip * vec4(seen, 1);
+
+    vec3 normal = normalize(mat3(place) * vec3(uv0, uv1.x));
+    float away = length(seen), sunny = dot(normal, toSun);
+    // The sky shines from above and the ground a little from below. No two walls in the shade are quite alike.
+    vec3 light = ambient * (0.9 + 0.1 * normal.y + 0.1 * sunny) + sun * (0.06 + 0.42 * max(sunny, 0.0));
+    light = mix(light, vec3(1), (marks & 32) != 0 ? 1.0 : rim.a);
+    vec3 lit = color.rgb * ((marks & 64) != 0 ? tint.rgb : vec3(1)) * light;
+    lit += rim.rgb * (2.2 - 1.7 * abs(dot(normal, seen)) / away);
+    painted = vec4(mix(haze.rgb, min(lit, 1.0), Clearness(away)), color.a * tint.a);
 })";
 
-constexpr const char* solidPixels = R"(#version 300 es
+constexpr const char* quadVertices = R"(
+uniform vec3 places;
+out vec2 uv;
+void main() {
+    vec3 seen = position + places;
+    gl_Position = toClip * vec4(seen, 1);
+    painted = vec4(color.rgb, color.a * exp(-length(seen) * haze.a));
+    uv = uv0;
+})";
+
+constexpr const char* plainPixels = R"(#version 300 es
 precision highp float;
-uniform vec3 cameraPlace;
-uniform vec3 color;
-uniform vec3 horizon;
-uniform bool isLandscape;
-in vec3 seen;
-in vec4 roundNormal;
+in vec4 painted;
 out vec4 pixel;
+void main() { pixel = painted; })";
 
-const vec3 toSun = normalize(vec3(-0.55, 0.7, -0.4));
+constexpr const char* texturedPixels = R"(#version 300 es
+precision highp float;
+uniform sampler2D picture;
+in vec4 painted;
+in vec2 uv;
+out vec4 pixel;
+void main() { pixel = painted * texture(picture, uv); })";
 
-// 1 on the lines between squares, 0 beside them and where they would come too close to each other.
-float Grid(vec2 square, vec2 width) {
-    vec2 line = 1.0 - clamp(abs(fract(square - 0.5) - 0.5) / width, 0.0, 1.0);
-    line *= 1.0 - clamp(width * 6.0, 0.0, 1.0);
-    return max(line.x, line.y);
+std::string WorldProgram(const char* main, int32_t bones = 1) {
+    return "#version 300 es\n#define BONES " + std::to_string(bones) + worldVertices + main;
 }
 
-void main() {
-    vec3 normal = normalize(roundNormal.a > 0.5 ? roundNormal.xyz : cross(dFdx(seen), dFdy(seen)));
-    if (dot(normal, seen) > 0.0) normal = -normal;
-    vec3 light = mix(vec3(0.40, 0.39, 0.42), vec3(0.58, 0.62, 0.68), normal.y * 0.5 + 0.5);
-    light += vec3(0.60, 0.55, 0.46) * max(dot(normal, toSun), 0.0);
-    if (isLandscape) {
-        // Every 10 and every 100 metres.
-        vec2 square = (cameraPlace.xz + seen.xz) / 10.0, width = fwidth(square);
-        if (normal.y > 0.5) light *= 1.0 - 0.1 * Grid(square, width) - 0.1 * Grid(square / 10.0, width / 10.0);
-    }
-    pixel = vec4(mix(horizon, color * light, exp(-length(seen) / 3000.0)), 1);
-})";
+void Switch(GLenum what, bool on) { on ? glEnable(what) : glDisable(what); }
 
-// The same for all objects of one name, today and tomorrow. What moves stands out from the landscape.
-Vec3 ColorOf(const Collider& collider, bool isLandscape) {
-    if (dynamic_cast<const TerrainCollider*>(&collider)) return {0.58f, 0.66f, 0.50f};
-    const size_t number = std::hash<std::string>()(collider.Object().Name());
-    const float turn = static_cast<float>(number % 1000) / 1000 * 2 * Pi;
-    const Vec3 hue(std::cos(turn), std::cos(turn - 2 * Pi / 3), std::cos(turn + 2 * Pi / 3));
-    return isLandscape ? Vec3(0.68f, 0.66f, 0.62f) + hue * 0.06f : Vec3(0.62f) + hue * 0.28f;
+void BeginPass(SceneList::Pass pass) {
+    using enum SceneList::Pass;
+    glDepthMask(pass == Opaque || pass == Sea);
+    glDepthRangef(pass == Sky ? 1 : 0, 1);
+    Switch(GL_POLYGON_OFFSET_FILL, pass == Paint || pass == Shade || pass == Sea);
+    pass == Sea ? glPolygonOffset(2, 16) : glPolygonOffset(-1, -4);
+    Switch(GL_STENCIL_TEST, pass == Shade);
+    glStencilFunc(GL_EQUAL, 0, 0xFF);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+    Switch(GL_BLEND, pass == Shade || pass == SeeThrough);
 }
 
 } // namespace
 
-ScenePainter::Sky::Sky()
-    : shader(skyVertices, skyPixels), toDirection(shader.Uniform("toDirection")), above(shader.Uniform("above")),
-      horizon(shader.Uniform("horizon")) {}
+ScenePainter::Program::Program(const std::string& vertices, const char* pixels)
+    : shader(vertices.c_str(), pixels), toClip(shader.Uniform("toClip")), toSun(shader.Uniform("toSun")),
+      sun(shader.Uniform("sun")), ambient(shader.Uniform("ambient")), haze(shader.Uniform("haze")),
+      hazeEnd(shader.Uniform("hazeEnd")), places(shader.Uniform("places")), tint(shader.Uniform("tint")),
+      rim(shader.Uniform("rim")) {}
 
-ScenePainter::Solids::Solids()
-    : shader(solidVertices, solidPixels), toCamera(shader.Uniform("toCamera")), toClip(shader.Uniform("toClip")),
-      cameraPlace(shader.Uniform("cameraPlace")), color(shader.Uniform("color")), horizon(shader.Uniform("horizon")),
-      isLandscape(shader.Uniform("isLandscape")) {}
-
-ScenePainter::ScenePainter() = default;
+ScenePainter::ScenePainter()
+    : rigid(WorldProgram(facetVertices), plainPixels), boned(WorldProgram(facetVertices, 32), plainPixels),
+      plainQuads(WorldProgram(quadVertices), plainPixels), texturedQuads(WorldProgram(quadVertices), texturedPixels) {}
 
 void ScenePainter::Draw(const Camera& camera, GraphicsMemory& memory) {
-    const Vec3 place = camera.Object().Position();
-    const glm::mat4 toClip = camera.Projection() * glm::mat4_cast(glm::inverse(camera.Object().Rotation()));
-    const Vec3 above(camera.background.r, camera.background.g, camera.background.b);
-    const Vec3 horizon = glm::min(glm::mix(above, Vec3(std::max({above.r, above.g, above.b})), 0.5f) * 1.15f, Vec3(1));
-    glDisable(GL_BLEND);
-
-    if (camera.clears && !camera.orthographic) {
-        glDisable(GL_DEPTH_TEST);
-        sky.shader.Use();
-        glUniformMatrix4fv(sky.toDirection, 1, false, glm::value_ptr(glm::inverse(toClip)));
-        glUniform3fv(sky.above, 1, glm::value_ptr(above));
-        glUniform3fv(sky.horizon, 1, glm::value_ptr(horizon));
-        glBindVertexArray(0);
-        glDrawArrays(GL_TRIANGLES, 0, 3);
-    }
-
+    list.Fill(camera);
+    if (list.pieces.empty()) return;
+    for (glm::mat4& place : list.places) place[3] -= Vec4(list.Eye(), 0) * place[3].w;
+    SetLightAndHaze(camera);
     glEnable(GL_DEPTH_TEST);
-    solids.shader.Use();
-    glUniformMatrix4fv(solids.toClip, 1, false, glm::value_ptr(toClip));
-    glUniform3fv(solids.cameraPlace, 1, glm::value_ptr(place));
-    glUniform3fv(solids.horizon, 1, glm::value_ptr(horizon));
-    const glm::mat4 fromPlace = glm::translate(glm::mat4(1), -place);
-    Physics::ListColliders(colliders);
-    for (const Collider* collider : colliders) {
-        if (collider->Trigger() || !(camera.layerMask >> collider->Object().Layer() & 1)) continue;
-        const bool isLandscape = !collider->Body();
-        glUniformMatrix4fv(solids.toCamera, 1, false, glm::value_ptr(fromPlace * collider->TrianglesToWorld()));
-        glUniform3fv(solids.color, 1, glm::value_ptr(ColorOf(*collider, isLandscape)));
-        glUniform1i(solids.isLandscape, isLandscape);
-        memory.Draw(collider->Triangles(), 0);
+    glDepthFunc(GL_LEQUAL);
+
+    std::optional<SceneList::Pass> pass;
+    bool shaded = false;
+    for (const SceneList::Piece& piece : list.pieces) {
+        if (piece.pass != std::exchange(pass, piece.pass)) BeginPass(piece.pass);
+        shaded = shaded || piece.pass == SceneList::Pass::Shade;
+        const bool adds = piece.blend == SceneList::Blend::Add;
+        glBlendFuncSeparate(GL_SRC_ALPHA, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
+        piece.placeCount ? DrawFacets(piece, memory) : DrawQuads(piece, memory);
     }
+
+    BeginPass(SceneList::Pass::Opaque);
+    glDisable(GL_CULL_FACE);
+    if (shaded) glClear(GL_STENCIL_BUFFER_BIT);
+    list.Clear();
+}
+
+void ScenePainter::SetLightAndHaze(const Camera& camera) {
+    const Sunlight light = Light::Now();
+    const Ref<Sky> sky = Sky::Active();
+    const bool hazy = sky && sky->fog && !camera.orthographic && (camera.layerMask >> sky->Object().Layer() & 1);
+    const Vec4 haze = hazy ? Vec4(sky->horizon.Rgb(), sky->fogDensity) : Vec4(0);
+    used = nullptr;
+    for (const Program* program : {&texturedQuads, &plainQuads, &boned, &rigid}) {
+        Use(*program);
+        glUniformMatrix4fv(program->toClip, 1, false, glm::value_ptr(camera.FromEyeToClip()));
+        glUniform3fv(program->toSun, 1, glm::value_ptr(light.toSun));
+        glUniform3fv(program->sun, 1, glm::value_ptr(light.color));
+        glUniform3fv(program->ambient, 1, glm::value_ptr(light.ambient));
+        glUniform4fv(program->haze, 1, glm::value_ptr(haze));
+        glUniform1f(program->hazeEnd, hazy ? 1 / camera.farthest : 0);
+    }
+}
+
+void ScenePainter::Use(const Program& program) {
+    if (std::exchange(used, &program) == &program) return;
+    program.shader.Use();
+    Switch(GL_CULL_FACE, &program == &rigid || &program == &boned);
+}
+
+void ScenePainter::DrawFacets(const SceneList::Piece& piece, GraphicsMemory& memory) {
+    Use(piece.placeCount > 1 ? boned : rigid);
+    const glm::mat4& place = list.places[piece.firstPlace];
+    glFrontFace(glm::determinant(glm::mat3(place)) < 0 ? GL_CCW : GL_CW);
+    glUniformMatrix4fv(used->places, static_cast<GLsizei>(piece.placeCount), false, glm::value_ptr(place));
+    glUniform4fv(used->tint, 1, glm::value_ptr(piece.look.tint));
+    glUniform4fv(used->rim, 1, glm::value_ptr(Vec4(piece.look.rim, piece.look.glow)));
+    memory.Draw(piece.mesh, piece.version);
+}
+
+void ScenePainter::DrawQuads(const SceneList::Piece& piece, GraphicsMemory& memory) {
+    Use(piece.texture ? texturedQuads : plainQuads);
+    if (piece.texture) memory.UseTexture(piece.texture);
+    glUniform3fv(used->places, 1, glm::value_ptr(-list.Eye()));
+    memory.Draw(piece.mesh, piece.version);
 }
 
 } // namespace engine

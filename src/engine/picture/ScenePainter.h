@@ -1,38 +1,34 @@
 #pragma once
 
-// Draws the scene as what it is to the physics: every solid collider, in a colour of its object's own, under a hazy
-// sky.
+// Draws what a camera sees of the world. Light and haze are found at the corners only: that is all a flat face needs,
+// and a processor without a graphics card can keep up with it.
 
-#include "engine/picture/Camera.h"
 #include "engine/picture/GraphicsMemory.h"
+#include "engine/picture/SceneList.h"
 #include "engine/picture/Shader.h"
 
-#include <vector>
-
 namespace engine {
-
-class Collider;
 
 class ScenePainter {
 public:
     ScenePainter();
+    // Wants an empty stencil buffer, and leaves it so.
     void Draw(const Camera& camera, GraphicsMemory& memory);
 
 private:
-    struct Sky {
-        Sky();
+    struct Program {
+        Program(const std::string& vertices, const char* pixels);
         Shader shader;
-        int32_t toDirection, above, horizon;
+        int32_t toClip, toSun, sun, ambient, haze, hazeEnd, places, tint, rim;
     };
-    struct Solids {
-        Solids();
-        Shader shader;
-        int32_t toCamera, toClip, cameraPlace, color, horizon, isLandscape;
-    };
-    Sky sky;
-    Solids solids;
-    // Listed anew for every camera.
-    std::vector<const Collider*> colliders;
+    void SetLightAndHaze(const Camera& camera);
+    void DrawFacets(const SceneList::Piece& piece, GraphicsMemory& memory);
+    void DrawQuads(const SceneList::Piece& piece, GraphicsMemory& memory);
+    void Use(const Program& program);
+
+    Program rigid, boned, plainQuads, texturedQuads;
+    const Program* used = nullptr;
+    SceneList list;
 };
 
 } // namespace engine

@@ -1,0 +1,108 @@
+#include "engine/land/Terrain.h"
+
+#include "engine/base/Faults.h"
+#include "engine/base/Numbers.h"
+#include "engine/land/TerrainMesher.h"
+#include "engine/land/Water.h"
+#include "engine/picture/SceneList.h"
+
+#include <algorithm>
+
+namespace engine {
+
+DESCRIBE(Terrain, Renderer) {
+    fields("colors", &Terrain::colors);
+    fields("tufts", &Terrain::tufts);
+    fields("patchFile", &Terrain::patchFile);
+    fields("heightmapPixelError", &Terrain::heightmapPixelError);
+    fields("detailObjectDensity", &Terrain::detailObjectDensity);
+    fields("detailObjectDistance", &Terrain::detailObjectDistance);
+}
+
+void Terrain::OnCreated() {
+    ground = Object().Get<TerrainCollider>();
+    if (!ground) Faults::Report("the terrain '{}' has no TerrainCollider", Object().Name());
+    if (!patchFile.empty()) patches = Patch::ReadAll(patchFile);
+}
+
+void Terrain::Flush() {
+    chunks.clear();
+    grass.clear();
+}
+
+void Terrain::Divide() {
+    const TerrainMesher mesher(*this);
+    for (int32_t row = 0; row < ground->rows - 1; row += chunkCells) {
+        for (int32_t column = 0; column < ground->columns - 1; column += chunkCells) {
+            Chunk& chunk = chunks.emplace_back(Chunk{.firstCell = {column, row}});
+            chunk.lowest = chunk.highest = mesher.Point(chunk.firstCell);
+            for (int32_t i = 0; i < (chunkCells + 1) * (chunkCells + 1); ++i) {
+                const Vec3 point = mesher.Point(chunk.firstCell + glm::ivec2(i % (chunkCells + 1), i / (chunkCells + 1)));
+                chunk.lowest = glm::min(chunk.lowest, point);
+                chunk.highest = glm::max(chunk.highest, point);
+            }
+            if (sea) chunk.highest.y = std::max(chunk.highest.y, *sea);
+            const Vec2 low(chunk.lowest.x, chunk.lowest.z), high(chunk.highest.x, chunk.highest.z);
+            for (const Patch& patch : patches) {
+                if (patch.Touches(low, high)) chunk.patches.push_back(&patch);
+            }
+        }
+    }
+}
+
+void Terrain::Show(SceneList& list) {
+    if (!ground || !ground->Complete()) return;
+    const Ref<Water> water = Water::Active();
+    std::optional<float> seaNow;
+    if (water && list.Eye().y >= water->Object().Position().y) seaNow = water->Object().Position().y - ground->Origin().y;
+    if (seaNow != std::exchange(sea, seaNow)) Flush();
+    if (chunks.empty()) Divide();
+    for (Chunk& chunk : chunks) ShowChunk(list, chunk);
+    ShowGrass(list);
+}
+
+void Terrain::ShowChunk(SceneList& list, Chunk& chunk) {
+    const Vec3 origin = ground->Origin(), eye = list.Eye() - origin;
+    const float distance = glm::distance(eye, glm::clamp(eye, chunk.lowest, chunk.highest));
+    // What the player has left far behind gives its memory back.
+    for (size_t finer = 0; finer + 2 < levelFrom.size() && distance > levelFrom[finer + 2]; ++finer) {
+        if (list.Seeming(distance) > levelFrom[finer + 2]) chunk.levels[finer] = {};
+    }
+    if (!list.Sees(origin + (chunk.lowest + chunk.highest) / 2.0f, glm::distance(chunk.lowest, chunk.highest) / 2)) return;
+
+    const float seeming = list.Seeming(distance) * std::sqrt(heightmapPixelError / 20);
+    size_t level = 0;
+    while (level + 1 < levelFrom.size() && seeming >= levelFrom[level + 1]) ++level;
+    Level& meshes = chunk.levels[level];
+    if (!meshes.land) meshes = TerrainMesher(*this).Make(chunk, level);
+    const std::span place(&Object().ToWorld(), 1);
+    // After what stands on it.
+    list.AddFacets(SceneList::Pass::Opaque, meshes.land, place, distance + 100);
+    list.AddFacets(SceneList::Pass::Paint, meshes.paint, place, distance);
+    list.AddFacets(SceneList::Pass::Shade, meshes.shade, place, distance);
+}
+
+void Terrain::ShowGrass(SceneList& list) {
+    constexpr float side = TerrainMesher::grassSquare;
+    const Vec3 origin = ground->Origin(), eye = list.Eye() - origin;
+    const float reach = detailObjectDistance / 4;
+    const auto squareAt = [&](float metres) { return ToInteger(std::floor(std::clamp(metres, -1e5f, 1e5f) / side)); };
+    if (tufts.empty()) return;
+    if (grass.size() > 400) grass.clear();
+    for (int32_t z = squareAt(eye.z - reach); z <= squareAt(eye.z + reach); ++z) {
+        for (int32_t x = squareAt(eye.x - reach); x <= squareAt(eye.x + reach); ++x) {
+            Vec3 middle = origin + (Vec3(x, 0, z) + 0.5f) * side;
+            middle.y = ground->HeightAt(middle.x, middle.z);
+            const float distance = glm::distance(middle, list.Eye());
+            if (distance > reach || !list.Sees(middle, side)) continue;
+            std::shared_ptr<const Mesh>& mesh = grass[{x, z}];
+            if (!mesh) mesh = std::make_shared<Mesh>(TerrainMesher(*this).MakeGrass({x, z}));
+            // It grows out of the ground as one comes nearer.
+            glm::mat4 place = Object().ToWorld();
+            place[3].y -= 0.4f * InverseLerp(reach * 0.6f, reach, distance);
+            list.AddFacets(SceneList::Pass::Opaque, mesh, {&place, 1}, distance);
+        }
+    }
+}
+
+} // namespace engine

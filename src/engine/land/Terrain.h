@@ -1,0 +1,66 @@
+#pragma once
+
+// What the TerrainCollider of its object looks like. It is drawn in square chunks, coarser with the distance, whose
+// meshes are made when they are first seen.
+//
+//     - TerrainCollider: { extent: [3000, 3000], heightFile: ..., textures: [grass, sand], textureFile: ... }
+//     - Terrain: { colors: [grass, sand], tufts: [1, 0], patchFile: maps/island/patches.bin }
+
+#include "engine/land/Patch.h"
+#include "engine/model/Palette.h"
+#include "engine/physics/TerrainCollider.h"
+#include "engine/picture/Renderer.h"
+#include "engine/ui/Mesh.h"
+
+#include <map>
+
+namespace engine {
+
+class Terrain : public Renderer {
+public:
+    // For each texture of the collider: its colour, and how much grass grows on it, from 0 to 1.
+    std::vector<Paint> colors;
+    std::vector<float> tufts;
+    // See Patch.h. Later ones cover earlier ones.
+    std::string patchFile;
+
+    // The more, the nearer the land grows coarse.
+    float heightmapPixelError = 20;
+    // Of the grass, which is seen to a quarter of this distance.
+    float detailObjectDensity = 1;
+    float detailObjectDistance = 180;
+    // Makes later changes count.
+    void Flush();
+
+    void OnCreated() override;
+    void Show(SceneList& list) override;
+
+private:
+    friend class TerrainMesher;
+    static constexpr int32_t chunkCells = 32;
+    // Each has half as many cells along a side as the one before, and begins so far away.
+    static constexpr std::array<float, 5> levelFrom{0, 150, 400, 900, 1800};
+
+    struct Level {
+        std::shared_ptr<const Mesh> land, paint, shade;
+    };
+    struct Chunk {
+        glm::ivec2 firstCell{0};
+        Vec3 lowest{0}, highest{0};
+        std::vector<const Patch*> patches;
+        std::array<Level, levelFrom.size()> levels;
+    };
+    void Divide();
+    void ShowChunk(SceneList& list, Chunk& chunk);
+    void ShowGrass(SceneList& list);
+
+    Ref<TerrainCollider> ground;
+    std::vector<Patch> patches;
+    std::vector<Chunk> chunks;
+    // By the square that it grows on.
+    std::map<std::pair<int32_t, int32_t>, std::shared_ptr<const Mesh>> grass;
+    // What the meshes were made for: the height of the sea, while it is seen from above.
+    std::optional<float> sea;
+};
+
+} // namespace engine

@@ -1,0 +1,75 @@
+#pragma once
+
+// What one camera sees of the world, as a plain list in drawing order. Renderers fill it, tests read it, the
+// ScenePainter draws it. Smoke, tracers and the like are see-through quads, made anew for every picture:
+//
+//     void Puff::Show(SceneList& list) {
+//         if (list.Sees(place, size)) list.AddFacing(list.Quads(place, texture), place, Vec2(size), color);
+//     }
+
+#include "engine/picture/Frustum.h"
+#include "engine/picture/Material.h"
+#include "engine/ui/Mesh.h"
+
+#include <glm/ext/matrix_float4x4.hpp>
+
+namespace engine {
+
+class SceneList {
+public:
+    // In the order in which they are drawn. Paint lies flat on what is opaque; shade darkens both, once however many
+    // overlap; the sea gives way to all that is level with it; the sky fills what is left.
+    enum class Pass { Opaque, Paint, Sea, Shade, Sky, SeeThrough };
+    enum class Blend { Cover, Add };
+
+    struct Piece {
+        Pass pass = Pass::Opaque;
+        float distance = 0;
+        std::shared_ptr<const Mesh> mesh;
+        uint32_t version = 0;
+        // Facets: where in `places` their object and their bones stand. Quads have none: they stand in the world.
+        size_t firstPlace = 0;
+        size_t placeCount = 0;
+        Look look;
+        Shared<Texture> texture;
+        Blend blend = Blend::Cover;
+        // Among equals, what was added first is drawn first.
+        size_t number = 0;
+    };
+
+    // Asks all renderers.
+    void Fill(const Camera& through);
+    // Lets go of what it has listed.
+    void Clear();
+    std::vector<Piece> pieces;
+    std::vector<glm::mat4> places;
+
+    const Camera& Viewer() const { return *camera; }
+    Vec3 Eye() const { return eye; }
+    bool Sees(Vec3 center, float radius) const { return frustum.Sees(center, radius); }
+    // How far away something seems, for the choice of detail: less through a sight, more at a low quality.
+    float Seeming(float distance) const { return distance * seeming; }
+
+    // See Facets.h. One place for the object, then one for each bone.
+    void AddFacets(Pass pass, const std::shared_ptr<const Mesh>& mesh, std::span<const glm::mat4> toWorld,
+                   float distance, const Look& look = {});
+    // An empty mesh, to be filled with places in the world: unlit, seen from both sides, drawn in the order of its
+    // triangles. `at` decides what else it covers.
+    Mesh& Quads(Vec3 at, const Shared<Texture>& texture = {}, Blend blend = Blend::Cover);
+    // A quad that faces the camera. `uv` is left, bottom, right, top.
+    void AddFacing(Mesh& to, Vec3 center, Vec2 size, Color color, float roll = 0, Vec4 uv = {0, 0, 1, 1}) const;
+    void AddShadowSpot(Vec3 center, Vec3 normal, float radius, float strength);
+
+private:
+    const Camera* camera = nullptr;
+    Frustum frustum;
+    Vec3 eye{0};
+    float seeming = 1;
+    // Used again for every picture.
+    std::vector<std::shared_ptr<Mesh>> quads;
+    size_t quadsUsed = 0;
+    uint32_t fills = 0;
+    Mesh* spots = nullptr;
+};
+
+} // namespace engine
