@@ -81,7 +81,8 @@ void Scatter::Show(SceneList& list) {
             if (shape != std::exchange(grove.merged, shape) || !grove.mesh) {
                 grove.mesh = std::make_shared<Mesh>(Merge(grove, *shape));
             }
-            list.AddFacets(SceneList::Pass::Opaque, grove.mesh, {&toWorld, 1}, distance, grove.model->ShownMaterial().ToLook());
+            list.AddFacets(SceneList::Pass::Opaque, grove.mesh, {&toWorld, 1}, distance,
+                           grove.model->ShownMaterial().ToLook());
         }
     }
 }

@@ -81,8 +81,12 @@ Mesh Sky::MakeDome() const {
         }
     }
     const Quat atSun = LookRotation(toSun);
-    const auto around = [&](float angle, float away) { return atSun * FromAxisAngle(Forward, angle) * Towards(0, away); };
-    const auto halo = [&](Vec3 direction) { return SkyCorner(direction, Lerp(ColorTowards(direction), sunColor, 0.55f)); };
+    const auto around = [&](float angle, float away) {
+        return atSun * FromAxisAngle(Forward, angle) * Towards(0, away);
+    };
+    const auto halo = [&](Vec3 direction) {
+        return SkyCorner(direction, Lerp(ColorTowards(direction), sunColor, 0.55f));
+    };
     for (float angle = 0; angle < 360; angle += step) {
         const Vec3 one = around(angle + step, 2.4f), other = around(angle, 2.4f);
         facets::Add(mesh, {halo(one), corner(around(angle + step, 7)), corner(around(angle, 7)), halo(other)});
@@ -99,7 +103,8 @@ Mesh Sky::MakeClouds() const {
         const Quat place = FromEuler(-4 - 30 * nearness, static_cast<float>(cloud) * 137.5f, 0);
         const float size = (0.05f + 0.08f * nearness) * (0.7f + 0.6f * facets::Noise(cloud, 1));
         for (const int32_t puff : {-2, 2, -1, 1, 0}) {
-            const float width = size * (1.5f - 0.33f * static_cast<float>(std::abs(puff))) * (0.75f + 0.5f * facets::Noise(cloud, puff, 2));
+            const float width = size * (1.5f - 0.33f * static_cast<float>(std::abs(puff))) *
+                                (0.75f + 0.5f * facets::Noise(cloud, puff, 2));
             Solid ball;
             ball.form = Solid::Form::Ball;
             ball.size = Vec3(1.25f, 0.75f, 1) * width;
@@ -111,7 +116,8 @@ Mesh Sky::MakeClouds() const {
                 const Vec3 color = Lerp(horizon.Rgb(), lit, 0.65f + nearness);
                 // Clouds are flat below.
                 for (const Vec3& corner : face) {
-                    mesh.vertices.push_back(SkyCorner(place * Vec3(corner.x, std::max(corner.y, 0.0f), corner.z), color));
+                    mesh.vertices.push_back(
+                        SkyCorner(place * Vec3(corner.x, std::max(corner.y, 0.0f), corner.z), color));
                 }
                 facets::Close(mesh, face.size());
             }

@@ -37,7 +37,8 @@ void Terrain::Divide() {
             Chunk& chunk = chunks.emplace_back(Chunk{.firstCell = {column, row}});
             chunk.lowest = chunk.highest = mesher.Point(chunk.firstCell);
             for (int32_t i = 0; i < (chunkCells + 1) * (chunkCells + 1); ++i) {
-                const Vec3 point = mesher.Point(chunk.firstCell + glm::ivec2(i % (chunkCells + 1), i / (chunkCells + 1)));
+                const Vec3 point =
+                    mesher.Point(chunk.firstCell + glm::ivec2(i % (chunkCells + 1), i / (chunkCells + 1)));
                 chunk.lowest = glm::min(chunk.lowest, point);
                 chunk.highest = glm::max(chunk.highest, point);
             }
@@ -54,7 +55,8 @@ void Terrain::Show(SceneList& list) {
     if (!ground || !ground->Complete()) return;
     const Ref<Water> water = Water::Active();
     std::optional<float> seaNow;
-    if (water && list.Eye().y >= water->Object().Position().y) seaNow = water->Object().Position().y - ground->Origin().y;
+    if (water && list.Eye().y >= water->Object().Position().y)
+        seaNow = water->Object().Position().y - ground->Origin().y;
     if (seaNow != std::exchange(sea, seaNow)) Flush();
     if (chunks.empty()) Divide();
     for (Chunk& chunk : chunks) ShowChunk(list, chunk);
@@ -68,7 +70,8 @@ void Terrain::ShowChunk(SceneList& list, Chunk& chunk) {
     for (size_t finer = 0; finer + 2 < levelFrom.size() && distance > levelFrom[finer + 2]; ++finer) {
         if (list.Seeming(distance) > levelFrom[finer + 2]) chunk.levels[finer] = {};
     }
-    if (!list.Sees(origin + (chunk.lowest + chunk.highest) / 2.0f, glm::distance(chunk.lowest, chunk.highest) / 2)) return;
+    if (!list.Sees(origin + (chunk.lowest + chunk.highest) / 2.0f, glm::distance(chunk.lowest, chunk.highest) / 2))
+        return;
 
     const float seeming = list.Seeming(distance) * std::sqrt(heightmapPixelError / 20);
     size_t level = 0;

@@ -82,7 +82,8 @@ template<class T, class Of> T TerrainMesher::Blended(Vec3 place, const Of& of) c
 
 Vec3 TerrainMesher::ColorAt(Vec3 place) const {
     const std::vector<Paint>& colors = terrain.colors;
-    return Blended<Vec3>(place, [&](size_t texture) { return texture < colors.size() ? colors[texture].Rgb() : Vec3(0.5f); });
+    return Blended<Vec3>(place,
+                         [&](size_t texture) { return texture < colors.size() ? colors[texture].Rgb() : Vec3(0.5f); });
 }
 
 Terrain::Level TerrainMesher::Make(const Terrain::Chunk& chunk, size_t level) const {
@@ -111,7 +112,8 @@ void TerrainMesher::AddLand(Mesh& to, const std::array<glm::ivec2, 3>& triangle,
         AddSea(to, face, shade);
         dry.Above(sea);
     }
-    for (const Vec3& corner : dry.Corners()) to.vertices.push_back(facets::Corner(corner, normal, ColorAt(corner) * shade));
+    for (const Vec3& corner : dry.Corners())
+        to.vertices.push_back(facets::Corner(corner, normal, ColorAt(corner) * shade));
     facets::Close(to, dry.Corners().size());
 }
 
@@ -125,7 +127,8 @@ void TerrainMesher::AddSea(Mesh& to, std::span<const Vec3> bed, float shade) con
             const float toEdge = std::min({corner.x, corner.z, ground.extent.x - corner.x, ground.extent.y - corner.z});
             const float shallow = std::pow(Clamp01(1 - (sea - corner.y) / deep), 2.0f) * Clamp01(toEdge / 40);
             const Vec3 color = Lerp(water.color.Rgb(), water.shallows.Rgb() * shade, shallow);
-            to.vertices.push_back(facets::Corner({corner.x, sea, corner.z}, Up, Lerp(color, Vec3(1), foam), facets::glows));
+            to.vertices.push_back(
+                facets::Corner({corner.x, sea, corner.z}, Up, Lerp(color, Vec3(1), foam), facets::glows));
         }
         facets::Close(to, part.Corners().size());
     };
@@ -148,7 +151,8 @@ void TerrainMesher::AddSkirts(Mesh& to, const Terrain::Chunk& chunk, int32_t ste
 }
 
 // Cut out of the very triangles that it lies on, so that it neither floats nor sinks in.
-void TerrainMesher::AddPatch(Mesh& to, const Patch& patch, const Terrain::Chunk& chunk, int32_t step, float alpha) const {
+void TerrainMesher::AddPatch(Mesh& to, const Patch& patch, const Terrain::Chunk& chunk, int32_t step,
+                             float alpha) const {
     const glm::ivec2 last = glm::min(chunk.firstCell + Terrain::chunkCells, cells) - 1;
     const auto cellAt = [&](Vec2 place) {
         return glm::ivec2(glm::clamp(place / cellSize, Vec2(chunk.firstCell), Vec2(last))) / step * step;
@@ -163,7 +167,8 @@ void TerrainMesher::AddPatch(Mesh& to, const Patch& patch, const Terrain::Chunk&
                     part.Keep([&](Vec3 corner) { return patch.Inside(edge, {corner.x, corner.z}); });
                 }
                 if (part.Corners().empty()) continue;
-                const Vec3 normal = facets::NormalOf(face), color = patch.color * Lerp(1, ShadeOf(triangle, step), 0.5f);
+                const Vec3 normal = facets::NormalOf(face),
+                           color = patch.color * Lerp(1, ShadeOf(triangle, step), 0.5f);
                 for (const Vec3& corner : part.Above(sea).Corners()) {
                     to.vertices.push_back(facets::Corner(corner, normal, color, 0, alpha));
                 }
@@ -187,7 +192,8 @@ Mesh TerrainMesher::MakeGrass(glm::ivec2 square) const {
         const Vec2 flat = low + Vec2(noise(0), noise(1)) * grassSquare;
         if (flat != glm::clamp(flat, Vec2(0), ground.extent)) continue;
         const Vec3 foot(flat.x, ground.HeightAt(origin.x + flat.x, origin.z + flat.y) - origin.y, flat.y);
-        const float growth = Blended<float>(foot, [&](size_t texture) { return texture < tufts.size() ? tufts[texture] : 0; });
+        const float growth =
+            Blended<float>(foot, [&](size_t texture) { return texture < tufts.size() ? tufts[texture] : 0; });
         if (noise(2) >= growth * terrain.detailObjectDensity || foot.y < sea) continue;
         if (std::ranges::any_of(bare, [&](const Patch* patch) { return patch->Contains(flat); })) continue;
 
@@ -196,7 +202,8 @@ Mesh TerrainMesher::MakeGrass(glm::ivec2 square) const {
             const Quat turn = FromEuler(0, 120 * (static_cast<float>(blade) + noise(4)), 0);
             const Vertex left = facets::Corner(foot + turn * Vec3(-0.06f, -0.03f, 0.03f), Up, color * 0.78f);
             const Vertex right = facets::Corner(foot + turn * Vec3(0.06f, -0.03f, 0.03f), Up, color * 0.78f);
-            const Vertex tip = facets::Corner(foot + turn * Vec3(0, 0.18f + 0.2f * noise(5 + blade), 0.16f), Up, tipColor);
+            const Vertex tip =
+                facets::Corner(foot + turn * Vec3(0, 0.18f + 0.2f * noise(5 + blade), 0.16f), Up, tipColor);
             facets::Add(mesh, {left, tip, right});
             const auto last = static_cast<uint32_t>(mesh.vertices.size() - 1);
             mesh.triangles.insert(mesh.triangles.end(), {last, last - 1, last - 2});

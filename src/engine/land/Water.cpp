@@ -28,7 +28,8 @@ Mesh MakeSeaDisc() {
     Mesh mesh;
     for (int32_t ring = 0; ring < rings; ++ring) {
         for (int32_t side = 0; side < sides; ++side) {
-            facets::Add(mesh, {corner(ring, side), corner(ring + 1, side), corner(ring + 1, side + 1), corner(ring, side + 1)});
+            facets::Add(
+                mesh, {corner(ring, side), corner(ring + 1, side), corner(ring + 1, side + 1), corner(ring, side + 1)});
         }
     }
     return mesh;

@@ -30,7 +30,8 @@ inline Vec3 NormalOf(std::span<const Vec3> face) { return Normalize(glm::cross(f
 // Makes one convex face of the corners that were added last.
 inline void Close(Mesh& mesh, size_t corners) {
     const auto first = static_cast<uint32_t>(mesh.vertices.size() - corners);
-    for (uint32_t i = 2; i < corners; ++i) mesh.triangles.insert(mesh.triangles.end(), {first, first + i - 1, first + i});
+    for (uint32_t i = 2; i < corners; ++i)
+        mesh.triangles.insert(mesh.triangles.end(), {first, first + i - 1, first + i});
 }
 
 inline void Add(Mesh& mesh, std::initializer_list<Vertex> face) {

@@ -20,7 +20,8 @@ Shape::Shape(std::vector<Solid> all) : solids(std::move(all)) {
             const bool shaded = stands && solid.bone.empty() && !solid.glow && std::abs(normal.y) < 0.5f;
             for (const Vec3& corner : face) {
                 const float shade = shaded ? Lerp(0.86f, 1, corner.y / 3) : 1;
-                mesh.vertices.push_back(facets::Corner(corner, normal, solid.color.Rgb() * shade, marks, solid.color.a));
+                mesh.vertices.push_back(
+                    facets::Corner(corner, normal, solid.color.Rgb() * shade, marks, solid.color.a));
             }
             facets::Close(mesh, face.size());
         }

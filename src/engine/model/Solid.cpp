@@ -12,7 +12,8 @@ namespace {
 constexpr std::array<std::string_view, 5> formNames{"box", "taper", "wedge", "cylinder", "ball"};
 
 std::string OtherSide(std::string name) {
-    for (const auto& [one, other] : {std::pair<std::string_view, std::string_view>{"Left", "Right"}, {"Right", "Left"}}) {
+    for (const auto& [one, other] :
+         {std::pair<std::string_view, std::string_view>{"Left", "Right"}, {"Right", "Left"}}) {
         if (const size_t at = name.find(one); at != name.npos) return name.replace(at, one.size(), other);
     }
     if (name.size() < 2) return name;
@@ -49,7 +50,8 @@ void Solid::Describe(Fields<Solid>& fields) {
 
 Solid Solid::Read(const Value& written) {
     const auto isWritten = [&](std::string_view name) { return written.Find(name) != nullptr; };
-    if (std::ranges::count_if(formNames, isWritten) != 1) written.Fail("a solid is a box, taper, wedge, cylinder or ball");
+    if (std::ranges::count_if(formNames, isWritten) != 1)
+        written.Fail("a solid is a box, taper, wedge, cylinder or ball");
     Solid solid;
     solid.form = static_cast<Form>(std::ranges::find_if(formNames, isWritten) - formNames.begin());
     if (solid.form == Form::Taper) solid.top = Vec2(0.5f);

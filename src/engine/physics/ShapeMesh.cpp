@@ -95,7 +95,8 @@ Mesh MeshOf(const btCollisionShape& shape) {
     }
     TriangleList list;
     if (shape.getShapeType() == CONVEX_HULL_SHAPE_PROXYTYPE) {
-        for (HullShape::Triangle each : static_cast<const HullShape&>(shape).Triangles()) list.processTriangle(each.data(), 0, 0);
+        for (HullShape::Triangle each : static_cast<const HullShape&>(shape).Triangles())
+            list.processTriangle(each.data(), 0, 0);
     } else if (shape.isConcave()) {
         const btVector3 far(BT_LARGE_FLOAT, BT_LARGE_FLOAT, BT_LARGE_FLOAT);
         static_cast<const btConcaveShape&>(shape).processAllTriangles(&list, -far, far);

@@ -79,7 +79,8 @@ void TerrainCollider::ReadHeights(ByteReader& bytes) {
 
 void TerrainCollider::ReadTextureWeights(ByteReader& bytes) {
     const auto [width, length] = bytes.Read<std::array<uint32_t, 2>>();
-    if (std::max(width, length) > 1 << 16 || bytes.Left() != size_t(width) * length * textures.size()) return bytes.Fail();
+    if (std::max(width, length) > 1 << 16 || bytes.Left() != size_t(width) * length * textures.size())
+        return bytes.Fail();
     textureColumns = static_cast<int32_t>(width);
     textureRows = static_cast<int32_t>(length);
     textureWeights.resize(bytes.Left());

@@ -1,7 +1,7 @@
 #pragma once
 
-// Draws the scene as what it is to the physics, for a camera that `showsColliders`: every solid collider, in a colour of
-// its object's own, under a hazy sky.
+// Draws the scene as what it is to the physics, for a camera that `showsColliders`: every solid collider, in a colour
+// of its object's own, under a hazy sky.
 
 #include "engine/picture/Camera.h"
 #include "engine/picture/GraphicsMemory.h"

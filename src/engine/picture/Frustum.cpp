@@ -9,7 +9,7 @@ namespace engine {
 Frustum::Frustum(const Camera& camera) : eye(camera.Object().Position()) {
     const glm::mat4 rows = glm::transpose(camera.FromEyeToClip());
     const Vec3 forward = camera.Object().Forward();
-    planes = {rows[3] + rows[0], rows[3] - rows[0],           rows[3] + rows[1],
+    planes = {rows[3] + rows[0], rows[3] - rows[0],          rows[3] + rows[1],
               rows[3] - rows[1], {forward, -camera.nearest}, {-forward, camera.farthest}};
     for (Vec4& plane : planes) plane /= glm::length(Vec3(plane));
 }

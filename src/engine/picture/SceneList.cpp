@@ -80,7 +80,8 @@ void SceneList::AddShadowSpot(Vec3 center, Vec3 normal, float radius, float stre
     for (uint32_t i = 0; i < sides; ++i) {
         const float angle = static_cast<float>(i) / sides * 2 * Pi;
         const Vec3 out = tilt * Vec3(std::sin(angle), 0, std::cos(angle)) * radius;
-        spots->vertices.insert(spots->vertices.end(), {{.position = center + out * 0.7f, .color = dark}, {.position = center + out * 1.2f, .color = clear}});
+        spots->vertices.insert(spots->vertices.end(), {{.position = center + out * 0.7f, .color = dark},
+                                                       {.position = center + out * 1.2f, .color = clear}});
         const uint32_t here = first + 2 * i, next = first + 2 * ((i + 1) % sides);
         spots->triangles.insert(spots->triangles.end(), {here, here + 1, next + 1, next + 1, next, here});
         if (i > 0 && i + 1 < sides) spots->triangles.insert(spots->triangles.end(), {first, here, next});

@@ -42,7 +42,7 @@ void main() {
     vec3 normal = normalize(mat3(place) * vec3(uv0, uv1.x));
     float away = length(seen), sunny = dot(normal, toSun);
     // The sky shines from above and the ground a little from below. No two walls in the shade are quite alike.
-    vec3 light = ambient * (0.9 + 0.1 * normal.y + 0.1 * sunny) + sun * (0.06 + 0.42 * max(sunny, 0.0));
+    vec3 light = mix(ambient * (1.05 + 0.1 * normal.y + 0.13 * sunny), sun * 1.2, max(sunny, 0.0));
     light = mix(light, vec3(1), (marks & 32) != 0 ? 1.0 : rim.a);
     vec3 lit = color.rgb * ((marks & 64) != 0 ? tint.rgb : vec3(1)) * light;
     lit += rim.rgb * (2.2 - 1.7 * abs(dot(normal, seen)) / away);

@@ -19,7 +19,8 @@ void SpriteRenderer::Show(SceneList& list) {
 
     // A sprite sheet shows the part that its material says.
     const Material& material = ShownMaterial();
-    const Vec2 offset = material.TextureOffset(Material::mainTexture), scale = material.TextureScale(Material::mainTexture);
+    const Vec2 offset = material.TextureOffset(Material::mainTexture),
+               scale = material.TextureScale(Material::mainTexture);
     const Vec4 uv = sprite->OuterUv() * Vec4(scale, scale) + Vec4(offset, offset);
     const Vec4 tinted = Vec4(color.Rgb(), color.a) * material.ToLook().tint;
     Mesh& mesh = list.Quads(Lerp(place, list.Eye(), 0.001f * static_cast<float>(order)), sprite->texture);

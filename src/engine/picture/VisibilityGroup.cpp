@@ -25,7 +25,8 @@ void VisibilityGroup::SetEnabled(bool on) {
 
 void VisibilityGroup::UpdateAll() {
     std::vector<Ref<VisibilityGroup>>& groups = ListedGroups();
-    std::erase_if(groups, [](const Ref<VisibilityGroup>& group) { return !group || !(group->listed = group->enabled); });
+    std::erase_if(groups,
+                  [](const Ref<VisibilityGroup>& group) { return !group || !(group->listed = group->enabled); });
     const Camera* measured = nullptr;
     Frustum frustum;
     // Whoever is told may enable further ones.
