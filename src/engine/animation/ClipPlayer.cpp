@@ -1,0 +1,72 @@
+#include "engine/animation/ClipPlayer.h"
+
+#include "engine/base/Faults.h"
+#include "engine/loop/Loop.h"
+#include "engine/time/Time.h"
+
+#include <algorithm>
+
+namespace engine {
+
+DESCRIBE(ClipPlayer, Component) {
+    fields("clip", &ClipPlayer::clip);
+    fields("speed", &ClipPlayer::speed);
+    fields("playsAtOnce", &ClipPlayer::playsAtOnce);
+}
+
+void ClipPlayer::OnCreated() { Bind(); }
+
+void ClipPlayer::OnShown() {
+    if (playsAtOnce) Play();
+}
+
+void ClipPlayer::OnHidden() { Stop(); }
+
+void ClipPlayer::Play() {
+    if (speed >= 0 && time >= Length()) time = 0;
+    if (speed < 0 && time <= 0) time = Length();
+    // A town has hundreds of doors, and those at rest cost nothing.
+    if (!std::exchange(playing, true)) Loop::At().animators.Add({this, &ClipPlayer::Advance});
+}
+
+void ClipPlayer::Stop() {
+    if (std::exchange(playing, false)) Loop::At().animators.Remove({this, &ClipPlayer::Advance});
+    time = 0;
+}
+
+void ClipPlayer::SetTime(float seconds) { time = std::clamp(seconds, 0.0f, Length()); }
+
+void ClipPlayer::Sample() {
+    Bind();
+    for (size_t i = 0; i < moved.size(); ++i) {
+        const Clip::Track& track = clip.tracks[i];
+        const auto& [object, home] = moved[i];
+        if (!object) continue;
+        if (!track.turns.empty()) object->SetLocalRotation(clip.TurnAt(track, time));
+        if (!track.moves.empty()) object->SetLocalPosition(home + clip.MoveAt(track, time));
+    }
+}
+
+void ClipPlayer::Bind() {
+    if (moved.size() == clip.tracks.size()) return;
+    moved.clear();
+    for (const Clip::Track& track : clip.tracks) {
+        const Ref<GameObject> object = track.object == "self" ? &Object() : Object().Child(track.object);
+        if (!object) Faults::Report("the clip of '{}' moves '{}', which is not there", Object().Name(), track.object);
+        moved.push_back({object, object ? object->LocalPosition() : Vec3()});
+    }
+}
+
+void ClipPlayer::Advance() {
+    if (!playing || Doomed()) return;
+    const float from = time, to = time + engine::Time::Delta() * speed;
+    const bool over = !clip.loop && (speed < 0 ? to <= 0 : to >= Length());
+    const float reached = clip.loop ? Repeat(to, Length()) : to;
+    if (over) Stop();
+    SetTime(reached);
+    Sample();
+    if (speed > 0)
+        clip.EventsBetween(from, to, [&](const Clip::Event& event) { Object().Send(event.call, event.with); });
+}
+
+} // namespace engine
