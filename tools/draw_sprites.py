@@ -10,7 +10,7 @@ import sys
 
 from drawing import picture
 from drawing.glyphs import GLYPHS
-from drawing.icons import ICONS
+from drawing.icons import ICONS, PICTURES
 from drawing.shapes import *
 
 CONTENT = pathlib.Path(__file__).parent.parent / "content"
@@ -64,6 +64,9 @@ def draw_plain():
     save("Glow", 128, 128, lambda x, y: (1, 1, 1, picture.clamp(1 - ((x - 63.5) ** 2 + (y - 63.5) ** 2) / 63 ** 2) ** 2))
     for name, shape in GLYPHS.items():
         white(f"Signs/{name}", 80, 80, moved(shape, scale=0.8, center=(0, 0)))
+    for name, icon in PICTURES.items():
+        picture.save(CONTENT / "sprites" / "Pictures" / f"{name}.png", icon.width, icon.height,
+                     picture.paint(icon.motif, icon.width, icon.height))
     white("Panel", 32, 32, box(0, 0, 32, 32, 8))
     white("Frame", 32, 32, cut(box(0, 0, 32, 32, 8), box(2, 2, 30, 30, 6)))
     white("Circle", 64, 64, circle(32, 32, 32))

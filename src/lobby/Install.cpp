@@ -1,10 +1,20 @@
 #include "lobby/Install.h"
 
+#include "game/GameHooks.h"
+#include "lobby/friends/FriendContainer.h"
 #include "lobby/shell/ReturnPanelContainer.h"
+#include "lobby/team/TeamMateContainer.h"
+#include "net/session/SessionHooks.h"
 #include "ui/UIHooks.h"
 
 namespace varno {
 
-void InstallLobby() { Hooks<UIHooks>().AddComonReturn = ReturnPanelContainer::AddComonReturn; }
+void InstallLobby() {
+    Hooks<GameHooks>().IsSoloTeam = [] { return TeamMateContainer::GetInstance().IsSoloTeam(); };
+    Hooks<SessionHooks>().SetSearchFriend = [](int32_t uid, const pb::PlayerPortraitDTO& portrait) {
+        FriendContainer::GetInstance().SetSearchFriend(Friend::Stranger(uid, portrait));
+    };
+    Hooks<UIHooks>().AddComonReturn = ReturnPanelContainer::AddComonReturn;
+}
 
 } // namespace varno

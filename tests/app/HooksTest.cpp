@@ -25,13 +25,11 @@ const std::vector<std::string_view> waitingHooks = {
     "IsGameEnd",            //
     "IsInBattle",           //
     "IsLoadingBattle",      //
-    "IsSoloTeam",           //
     "OpenPrivacyPanel",     //
     "PlayOkSound",          //
     "ReturnPanel",          //
     "SendAdvUpgrade",       //
     "SetReconnectToBattle", //
-    "SetSearchFriend",      //
     "ShowChipIcon",         //
     "SyncReconnectionData", //
     "UpdateDailyTime",      //

@@ -28,6 +28,8 @@ GLYPHS = {
     "Mail": cut(box(8, 20, 92, 80, 8), line(7, 10, 26, 50, 56, 90, 26)),
     "Person": signs.PERSON,
     "Friends": union(FRONT_PERSON, cut(small(signs.PERSON, 22, -2, 0.7), grown(FRONT_PERSON, 5))),
+    "Squad": union(small(signs.PERSON, 0, 8, 0.78),
+                   cut(mirrored(small(signs.PERSON, -27, -6, 0.56)), grown(small(signs.PERSON, 0, 8, 0.78), 5))),
     "AddFriend": union(FRONT_PERSON, line(9, 78, 22, 78, 50), line(9, 64, 36, 92, 36)),
     "Chat": cut(BUBBLE, *[circle(x, 43, 6) for x in (30, 50, 70)]),
     "Wifi": union(circle(50, 78, 9), arc(50, 80, 30, 228, 312, 12), arc(50, 80, 55, 228, 312, 12)),

@@ -198,3 +198,11 @@ for name in ("frag", "flash", "smoke"):
 ICONS |= {f"{path}_small": Icon(motif, 64, 64) for path, motif in ICONS.items() if path.startswith("Icons/TitanChips/")}
 
 ICONS = {path: icon if isinstance(icon, Icon) else Icon(icon) for path, icon in ICONS.items()}
+
+# Those that a template shows by itself, as the sprite "Pictures/Titan".
+PICTURES = {
+    "Man": Icon(figures.marlo()),
+    "Woman": Icon(figures.ines()),
+    "Titan": Icon(figures.anvil(), 256, 256),
+    "Parachute": Icon(things.parachute(WHITE, RED), 256, 256),
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+// The player's friends, those who would like to be, and the result of the last search. It only listens: requests are
+// sent by the screens, and the lists change when the server says so.
+
+#include "core/events/Subscriptions.h"
+#include "lobby/team/PlayerBase.h"
+#include "ui/list/TemplateModel.h"
+
+namespace varno {
+
+class ProxyModelUpdateEvent;
+
+// In the order of the list. Requests and search results have none.
+enum class FriendState : int32_t { online, bussy, offline, None };
+
+// What the list offers for a friend: an invitation to the team, or the end of the friendship.
+enum class FriendOperation { All, Delete };
+
+struct Friend final : PlayerBase {
+    // Not yet a friend.
+    static Shared<Friend> Stranger(int32_t uid, const pb::PlayerPortraitDTO& portrait);
+
+    FriendState state = FriendState::None;
+    FriendOperation friendOpera = FriendOperation::All;
+    bool hasRedPoint = false; // has written something that is unread
+};
+
+// Its elements are the friends, and the selected one is the one whose chat is shown.
+class FriendContainer final : public TemplateForContainer<FriendContainer, Friend> {
+public:
+    // The lists are empty until the server next sends them: FetchSNSData.
+    void InitContainer() override;
+    void ClearMQWhileClose() override { subscriptions.Clear(); }
+    void ClearConitainer() override;
+    // Builds both lists anew from the model.
+    void InitFriendAndInvitaData();
+    // Has all that shows friends drawn again.
+    void TellFriends() const;
+
+    void SetSelectedElement(const Shared<Friend>& element) override;
+    int32_t GetComparer(const Friend& t1, const Friend& t2) const override;
+    // For friends who come later too.
+    void SetAllElementOperation(FriendOperation operation);
+    bool isAllNotRedPoint() const;
+    // The busy ones too.
+    int32_t GetOnlineNum() const;
+
+    const ElementList<Friend>& GetAddFriendList() const { return addFriendList; }
+    int32_t AddFriendListCount() const { return static_cast<int32_t>(addFriendList->size()); }
+    void AddFriendInAddFriendList(const Shared<Friend>& request) { addFriendList->push_back(request); }
+    void DeleteNeedAddFriend(const Shared<Friend> request) { std::erase(*addFriendList, request); }
+    void ClearAllAddFriendList() { addFriendList->clear(); }
+
+    void SetSearchFriend(const Shared<Friend>& found);
+    bool HasSearchOne() const { return searchFriend != nullptr; }
+    const Shared<Friend>& GetSearchResult() const { return searchFriend; }
+    void ClearSearchResult() { searchFriend = nullptr; }
+
+private:
+    using Friends = std::vector<Shared<Friend>>;
+
+    void SNSFriendUpdate();
+    void SNSFriendStatusUpdate(const ProxyModelUpdateEvent& event);
+    void SNSInvitationUpdate();
+    void TeamInvitate(const ProxyModelUpdateEvent& event);
+    void SetChatSelect();
+
+    ElementList<Friend> addFriendList = MakeShared<Friends>();
+    Shared<Friend> searchFriend;
+    FriendOperation firop = FriendOperation::All;
+    Subscriptions subscriptions;
+};
+
+} // namespace varno

@@ -1,0 +1,120 @@
+#include "lobby/match/LobbyPanelNew.h"
+
+#include "core/events/EventManager.h"
+#include "core/values/JovUtility.h"
+#include "data/StaticDataManager.h"
+#include "lobby/friends/FriendContainer.h"
+#include "lobby/friends/FriendRootPanel.h"
+#include "lobby/match/MatchBtn.h"
+#include "lobby/match/MatchRootPanel.h"
+#include "lobby/match/MatchTexts.h"
+#include "lobby/shell/ReturnPanelContainer.h"
+#include "lobby/team/InvitateMatePanel.h"
+#include "lobby/team/TeamPlayerComponent.h"
+#include "net/session/JovReconnection.h"
+#include "net/session/requests/TeamRequests.h"
+#include "protocol/models/GameSystemPM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "ui/touch/UIEventListener.h"
+#include "ui/window/MessageBox.h"
+#include "ui/window/WaitingPanel.h"
+
+#include "common_generated.h"
+#include "economy_generated.h"
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+DESCRIBE(LobbyPanelNew, UIComponent) {}
+
+namespace {
+
+// None when the player can't start a match now, and has been told so.
+Ref<LobbyPanelNew> BackToLobby() {
+    if (FriendRootPanel::MatchCheckMessageShow()) return nullptr;
+    ReturnPanelContainer::ForceReturnToRoot();
+    return FindScreen<LobbyPanelNew>();
+}
+
+} // namespace
+
+void LobbyPanelNew::SetUIObject() {
+    FriendContainer::GetInstance().InitContainer();
+    matchRoot = AddWidget<MatchRootPanel>(EWidget::Mode);
+    teamPlayer = AddWidget<TeamPlayerComponent>(EWidget::TeamList);
+    // The hangar is no button: it neither darkens nor sounds.
+    UIEventListener::Get(Widget(EWidget::BG))->SetEvent(UIEventType::PointerClick, this, [this](UIEvent*) {
+        BGClick();
+    });
+    EventManager::instance().BroadCast(EventID::LevelPanelInit);
+}
+
+void LobbyPanelNew::RegisterListener() {
+    Listen(EventID::GetTeamInvitate, &LobbyPanelNew::TeamInvitate);
+    Listen(EventID::Lobby_Reconnected, [] { FetchTeamStatus(); });
+    Listen(EventID::MsgBox_MessageListener_Opened, &LobbyPanelNew::OnErrorMsgBoxOpened);
+    Listen(duskmoray::ProxyModelIndex::GameSystemPM_status, &LobbyPanelNew::OnReceiveGameSystemStatus);
+}
+
+void LobbyPanelNew::SetActive(bool isActive) {
+    SetActiveSafely(teamPlayer, isActive);
+    if (!isActive) EventManager::instance().BroadCast(EventID::FriendPanelClose);
+    UIComponent::SetActive(isActive);
+}
+
+void LobbyPanelNew::Close() {
+    UIComponent::Close();
+    FriendContainer::GetInstance().ClearConitainer();
+}
+
+void LobbyPanelNew::BGClick() {
+    matchRoot->setInitState(true);
+    EventManager::instance().BroadCast(EventID::FriendPanelClose);
+}
+
+void LobbyPanelNew::TeamInvitate() {
+    CreateScreen<InvitateMatePanel>();
+    EventManager::instance().BroadCast(EventID::OpenInvititePanel);
+}
+
+// The two codes that MessageListener leaves alone.
+void LobbyPanelNew::OnReceiveGameSystemStatus() {
+    const int32_t code = ProxyModelManager::instance().duskmorayProxyModelHandler().GameSystemPM()->status;
+    const StaticDataManager& data = StaticDataManager::instance();
+    const Row codes = data.GetGameConfig()->ErrorMapping();
+    if (code != codes->FightIsNotLasted() && code != codes->TeammateBattle()) return;
+
+    JovReconnection::instance().ResetAsyncClient();
+    OnErrorMsgBoxOpened(code);
+    if (const Row<fbs::ErrorInfo> error = data.errorInfoMap.Get(code)) {
+        MessageBox::Show(MatchTexts::notice, error->TextId(), EMsgBtnType::Confirm, {});
+    }
+}
+
+void LobbyPanelNew::OnErrorMsgBoxOpened(int32_t code) {
+    const Row codes = StaticDataManager::instance().GetGameConfig()->ErrorMapping();
+    const int32_t refusals[] = {codes->MatchFailed(), codes->MatchOff(),         codes->Team2Close(),
+                                codes->Team4Close(),  codes->OnlinePlayerLess(), codes->TeammateBattle()};
+    if (std::ranges::count(refusals, code) > 0) WaitingPanel::TryClose(WaitingID::RedirectBattleServer);
+}
+
+void LobbyPanelNew::MarkReconnection() { JovUtility::s_is_reconnect_to_battle = true; }
+
+void LobbyPanelNew::ForceFightTitan() { matchRoot->titanBtn->OnClicked(); }
+void LobbyPanelNew::ForceFightVarNoSolo() { matchRoot->soloBtn->OnClicked(); }
+void LobbyPanelNew::ForceFightVarNoQuadra() { matchRoot->quadraBtn->OnClicked(); }
+
+void LobbyPanelNew::JumpToLobbyAndFightTitan() {
+    const Ref<LobbyPanelNew> lobby = BackToLobby();
+    if (!lobby) return;
+    lobby->ForceFightTitan();
+    EventManager::instance().BroadCast(EventID::PreparedCameraReset);
+}
+
+void LobbyPanelNew::JumpToLobbyAndFightVarNo(pb::FightMode mode) {
+    const Ref<LobbyPanelNew> lobby = BackToLobby();
+    if (lobby && mode == pb::TEAM_4) lobby->ForceFightVarNoQuadra();
+    if (lobby && mode == pb::SOLO) lobby->ForceFightVarNoSolo();
+}
+
+} // namespace varno

@@ -1,0 +1,24 @@
+#include "lobby/match/MatchBtn.h"
+
+#include "core/events/EventManager.h"
+
+namespace varno {
+
+DESCRIBE(MatchBtn, UIComponent) {}
+
+void MatchBtn::Initialize(const Ref<UIWindow>& window, pb::FightMode mode) {
+    fightMode = mode;
+    UIComponent::Initialize(window);
+}
+
+bool MatchBtn::Init() {
+    forbidRoot = Widget(EWidget::Forbid);
+    OnClick(Object(), &MatchBtn::OnClicked);
+    return true;
+}
+
+void MatchBtn::OnClicked() {
+    if (!IsForbid()) EventManager::instance().BroadCast(EventID::ReallyMatchStart, fightMode);
+}
+
+} // namespace varno

@@ -1,0 +1,58 @@
+#include "lobby/team/LeaveTheTeam.h"
+
+#include "core/events/EventManager.h"
+#include "core/values/GameStage.h"
+#include "lobby/match/MatchTexts.h"
+#include "lobby/match/PlayerStatus.h"
+#include "lobby/team/TeamMateContainer.h"
+#include "net/session/requests/TeamRequests.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/window/MessageBox.h"
+
+namespace varno {
+
+DESCRIBE(LeaveTheTeam, UIComponent) {}
+
+void LeaveTheTeam::SetUIObject() {
+    readyBtn = Widget(EWidget::Ready);
+    readyText = Widget<LocalizationText>(EWidget::ReadyText);
+    teamRoot = Widget(EWidget::TeamRoot);
+    OnClick(EWidget::Ready, &LeaveTheTeam::ReadyOn);
+}
+
+void LeaveTheTeam::RegisterListener() {
+    Listen(EventID::OpenLeaveTeamPane, &LeaveTheTeam::OpenPanel);
+    Listen(EventID::CloseLeaveTeamPane, &LeaveTheTeam::ClosePanel);
+    Listen(EventID::GameStage_Changed, [this](int32_t stage) {
+        if (EGameStage(stage) == EGameStage::E_GAME_STAGE_LOGIN) ClosePanel();
+    });
+}
+
+void LeaveTheTeam::OpenPanel() {
+    teamRoot->SetActive(true);
+    FressText();
+}
+
+void LeaveTheTeam::ClosePanel() { teamRoot->SetActive(false); }
+
+void LeaveTheTeam::FressText() {
+    const TeamMateContainer& team = TeamMateContainer::GetInstance();
+    readyBtn->SetActive(!team.IsPlayerLeader() && LeaveBtnShow());
+    ready = team.GetPlayer() && team.GetPlayer()->isReady;
+    readyText->SetId(ready ? MatchTexts::notReadyAfterAll : MatchTexts::ready);
+}
+
+void LeaveTheTeam::ReadyOn() { ready ? TeamReadyCancel() : TeamReady(); }
+
+bool LeaveTheTeam::LeaveBtnShow() { return !TeamMateContainer::GetInstance().IsSoloTeam() && PlayerStatus::InLobby(); }
+
+void LeaveTheTeam::LeaveTeam() {
+    MessageBox::Show(MatchTexts::notice, MatchTexts::reallyLeave, EMsgBtnType::Yes, &LeaveReally, EMsgBtnType::No, {});
+}
+
+void LeaveTheTeam::LeaveReally() {
+    // The leader may have started while the question was open.
+    if (!PlayerStatus::Queued()) varno::LeaveTeam();
+}
+
+} // namespace varno

@@ -1,0 +1,50 @@
+#pragma once
+
+// The bar along the bottom of the lobby. A member of a team says here that the leader may start.
+
+#include "ui/UIBase.h"
+
+namespace varno {
+
+class LocalizationText;
+
+class LeaveTheTeam final : public UIBase<LeaveTheTeam> {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/LobbyMain/Prefabs/TFLeaveTheTeamPanel";
+    // The last two are swapped: TitanPreparedRoot is the way to the pilot, AgentPreparedRoot that to the titan.
+    enum class EWidget {
+        LeaderLeave,
+        Ready,
+        ReadyText,
+        TeamRoot,
+        ChatRoot,
+        NoSupplyImg,
+        SupplyImg,
+        ServerChange,
+        TitanPreparedRoot,
+        AgentPreparedRoot
+    };
+
+    WindowKind KindOfWindow() const override { return WindowKind::Below; }
+
+    // There is a team, and it is in the lobby.
+    static bool LeaveBtnShow();
+    // Asks the player first.
+    static void LeaveTeam();
+    static void LeaveReally();
+
+private:
+    void SetUIObject() override;
+    void RegisterListener() override;
+    void OpenPanel();
+    void ClosePanel();
+    void FressText();
+    void ReadyOn();
+
+    Ref<GameObject> readyBtn;
+    Ref<LocalizationText> readyText;
+    Ref<GameObject> teamRoot;
+    bool ready = false; // as it is shown
+};
+
+} // namespace varno
