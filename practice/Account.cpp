@@ -1,5 +1,7 @@
 #include "practice/Account.h"
 
+#include "varno_pb.pb.h"
+
 #include <boost/pfr.hpp>
 
 namespace practice {
@@ -12,7 +14,7 @@ std::vector<ModelBase*> Account::Models() {
 
 Account& GameServer::AccountOf(const Client& client) {
     std::shared_ptr<Account>& account = accounts[client.userId];
-    if (!account) account = SampleAccount(client.userId);
+    if (!account) account = gate.HasIssued(client.userId) ? std::make_shared<Account>() : SampleAccount(client.userId);
     return *account;
 }
 

@@ -34,11 +34,13 @@ struct Account {
     // How the last request went.
     Model<duskmoray::GameSystemPM> result;
 
+    // Until then it is empty.
+    bool HasCharacter() { return !player->nickname.empty(); }
     // All of the above, in their order.
     std::vector<ModelBase*> Models();
 };
 
-// As a new player finds it, with something of everything. In samples/.
+// With a character, and something of everything. In samples/.
 std::shared_ptr<Account> SampleAccount(int32_t userId);
 
 } // namespace practice

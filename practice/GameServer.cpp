@@ -33,11 +33,13 @@ std::string BytesOf(std::string_view cookie) {
     return FromBase64(text).value_or("");
 }
 
+int32_t UserIdOf(const Visitor& visitor) { return ReadInteger<int32_t>(visitor.Cookie("PLATFORM_ID")).value_or(0); }
+std::string TokenOf(const Visitor& visitor) { return BytesOf(visitor.Cookie("TOKEN")); }
+
 } // namespace
 
 Client::Client(GameServer& server, const Visitor& visitor, std::unique_ptr<WebSocket> socket)
-    : userId(ReadInteger<int32_t>(visitor.Cookie("PLATFORM_ID")).value_or(0)), token(BytesOf(visitor.Cookie("TOKEN"))),
-      server(server), socket(std::move(socket)) {
+    : userId(UserIdOf(visitor)), token(TokenOf(visitor)), server(server), socket(std::move(socket)) {
     this->socket->received.Add(this, &Client::OnReceived);
     this->socket->closed.Add(this, [this](uint16_t, const std::string&) { this->server.Leave(*this); });
     this->socket->failed.Add(this, [this](const std::string&) { this->server.Leave(*this); });
@@ -66,6 +68,7 @@ void GameServer::SetAway(bool to) {
 void GameServer::Receive(std::unique_ptr<Visitor> visitor) {
     if (away) return;
     if (visitor->WantsLink()) {
+        if (!gate.Admits(UserIdOf(*visitor), TokenOf(*visitor))) return visitor->Answer(401);
         auto socket = visitor->Accept();
         joined(*clients.emplace_back(std::make_unique<Client>(*this, *visitor, std::move(socket))));
         return;

@@ -8,6 +8,7 @@
 
 #include "practice/Frames.h"
 #include "practice/HttpServer.h"
+#include "practice/login/Gate.h"
 
 #include "core/Engine.h"
 
@@ -60,6 +61,9 @@ public:
     const std::vector<std::unique_ptr<Client>>& Clients() const { return clients; }
     // Of the player who is connected there.
     Account& AccountOf(const Client& client);
+    // By user id, of all who have been here.
+    const varno::OrderedMap<int32_t, std::shared_ptr<Account>>& Accounts() const { return accounts; }
+    Gate gate;
 
     // As when the network fails: every connection ends without a word.
     void CutLinks() { clients.clear(); }

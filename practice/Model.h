@@ -18,6 +18,8 @@ namespace practice {
 class ModelBase {
 public:
     void ShowTo(Client& client);
+    // Only what changes, without showing it first.
+    void TellFromNowOn(Client& client);
     // Sends what has changed since the last time.
     void Tell();
 

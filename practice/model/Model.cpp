@@ -8,10 +8,14 @@
 namespace practice {
 
 void ModelBase::ShowTo(Client& client) {
-    Tell();
+    TellFromNowOn(client);
     common_pb::PMsDTO message;
     WriteModel(*message.add_pms(), told);
     client.Send(common_fb::Channel::E_PM_DATA, message);
+}
+
+void ModelBase::TellFromNowOn(Client& client) {
+    Tell();
     std::erase(clients, &client); // who asks again
     clients.push_back(&client);
 }

@@ -2,6 +2,26 @@
 
 namespace practice {
 
+namespace {
+
+// The client looks owned things up by uid alone, and keeps uids and rids in one list: so no two are alike, and none is
+// a rid.
+enum SampleUid : int32_t {
+    Titan1 = 50'000'001,
+    Titan2,
+    TitanWeapon1,
+    TitanWeapon2,
+    TitanWeapon3,
+    PilotWeapon1,
+    PilotWeapon2,
+    Armour,
+    Chip1,
+    Chip2,
+    Chip3
+};
+
+} // namespace
+
 void AddPlayer(Account& account, int32_t userId) {
     account.player = PlayerPM{
         .uid = userId,
@@ -44,33 +64,45 @@ void AddPlayer(Account& account, int32_t userId) {
     };
 
     account.pilot = PilotPM{
-        .firearmSlot1 = 1,
-        .firearmSlot2 = 2,
-        .bodySlot = 1,
-        .activeTitan = 1,
+        .firearmSlot1 = PilotWeapon1,
+        .firearmSlot2 = PilotWeapon2,
+        .bodySlot = Armour,
+        .activeTitan = Titan1,
         .titans = ByKey<PilotTitanPM>({
-            {.uid = 1,
+            {.uid = Titan1,
              .rid = 71001,
              .level = 3,
-             .firearmSlot1 = 1,
-             .firearmSlot2 = 2,
+             .firearmSlot1 = TitanWeapon1,
+             .firearmSlot2 = TitanWeapon2,
              .activeMainboard = 1,
              .mainboards = ByKey<PilotTitanChipMainboardPM>({
-                 {.uid = 1, .name = "Assault", .attackChips = std::vector{1}, .defenceChips = std::vector{2}},
+                 {.uid = 1,
+                  .name = "Assault",
+                  .attackChips = std::vector<int32_t>{Chip1},
+                  .defenceChips = std::vector<int32_t>{Chip2}},
                  {.uid = 2, .name = "Siege"},
              })},
-            {.uid = 2, .rid = 71002, .level = 1, .firearmSlot1 = 3},
+            {.uid = Titan2,
+             .rid = 71002,
+             .level = 1,
+             .firearmSlot1 = TitanWeapon3,
+             .activeMainboard = 3,
+             .mainboards =
+                 ByKey<PilotTitanChipMainboardPM>({{.uid = 3, .name = "Scout"}, {.uid = 4, .name = "Guard"}})},
         }),
-        .pilotFirearms = ByKey<PilotFirearmPM>({{1, 76001, 2}, {2, 76003, 1}}),
-        .equipments = ByKey<PilotEquipmentPM>({{1, 77001, 1}}),
-        .titanFirearms = ByKey<PilotTitanFirearmPM>({{1, 72100, 2}, {2, 72002, 1}, {3, 72001, 1}}),
-        .titanChips = ByKey<PilotTitanChipPM>({{1, 73001, 40}, {2, 73002}, {3, 73003}}),
+        .pilotFirearms = ByKey<PilotFirearmPM>({{PilotWeapon1, 76001, 2}, {PilotWeapon2, 76003, 1}}),
+        .equipments = ByKey<PilotEquipmentPM>({{Armour, 77001, 1}}),
+        .titanFirearms =
+            ByKey<PilotTitanFirearmPM>({{TitanWeapon1, 72100, 2}, {TitanWeapon2, 72002, 1}, {TitanWeapon3, 72001, 1}}),
+        .titanChips = ByKey<PilotTitanChipPM>({{Chip1, 73001, 40}, {Chip2, 73002}, {Chip3, 73003}}),
         .accItems = {{75001, 3}},
         .chips = {{74001, 12}},
     };
 
-    account.levelUpStation = LevelUpStationPM{
-        .currentLevelUp = Text<pb::CurrentLevelUpSlotDTO>("levelUpType: 2 levelUpTragetUId: 2 remainTimeSecond: 1800")};
+    pb::CurrentLevelUpSlotDTO levelUp;
+    ReadText("levelUpType: 2 remainTimeSecond: 1800", levelUp);
+    levelUp.set_leveluptragetuid(Titan2);
+    account.levelUpStation = LevelUpStationPM{.currentLevelUp = levelUp};
 }
 
 } // namespace practice

@@ -8,7 +8,6 @@ std::shared_ptr<Account> SampleAccount(int32_t userId) {
     auto account = std::make_shared<Account>();
     AddPlayer(*account, userId);
     AddLobby(*account);
-    AddMatch(*account);
     return account;
 }
 

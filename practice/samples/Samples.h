@@ -13,6 +13,7 @@ namespace practice {
 // Each fills what belongs together.
 void AddPlayer(Account& account, int32_t userId);
 void AddLobby(Account& account);
+// A match in full swing, which no new account has.
 void AddMatch(Account& account);
 
 // A message, written as text.

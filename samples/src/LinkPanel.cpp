@@ -5,6 +5,7 @@
 #include "engine/ui/control/Button.h"
 #include "net/link/JovPeerPool.h"
 #include "net/session/JovLobbyClient.h"
+#include "practice/Account.h"
 
 #include <fmt/core.h>
 
@@ -18,6 +19,8 @@ public:
         lobby().AddDelegateOnConnected({this, &LinkPanel::OnConnected});
         lobby().AddDelegateOnClosed({this, &LinkPanel::OnClosed});
         toggle->clicked.Add(this, &LinkPanel::ToggleServer);
+        OpenServer();
+        CallEvery(2, 2, [] { GivePocketMoney(); });
         lobby().Connect(MakeShared<HostInfo>(Practice::Address()));
         CallEvery(1, 1, [] {
             if (!lobby().IsConnected() && !lobby().IsConnecting()) lobby().Reconnect();
@@ -48,11 +51,26 @@ public:
 private:
     static JovLobbyClient& lobby() { return JovLobbyClient::instance(); }
 
+    // Nobody logs in here.
+    static void OpenServer() {
+        if (Practice::Runs()) Practice::Server().gate.admitsStrangers = true;
+    }
+    // So that there is something to watch.
+    static void GivePocketMoney() {
+        if (!Practice::Runs()) return;
+        for (const auto& client : Practice::Server().Clients()) {
+            auto& player = Practice::Server().AccountOf(*client).player;
+            player->cash2 += 25;
+            player.Tell();
+        }
+    }
+
     void ToggleServer() {
         if (Practice::Runs()) {
             Practice::Stop();
         } else {
             Practice::Start();
+            OpenServer();
         }
     }
     // Only its own: a game that plays on somebody else's server must not take that one's place.
@@ -61,6 +79,7 @@ private:
         Practice::Stop();
         CallLater(serverRests, [] {
             if (!Practice::Runs()) Practice::Start();
+            OpenServer();
         });
     }
     void OnConnected() {

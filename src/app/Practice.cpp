@@ -3,9 +3,9 @@
 #include "core/system/Deployment.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
+#include "engine/net/Http.h"
 #include "engine/net/Url.h"
 #include "practice/GameServer.h"
-#include "practice/Lessons.h"
 
 #include <charconv>
 
@@ -30,7 +30,9 @@ bool Practice::Start() {
     server = std::make_unique<practice::GameServer>(static_cast<uint16_t>(port));
     if (server->Port()) {
         port = server->Port();
-        practice::LearnPocketMoney(*server);
+        server->gate.admitsStrangers = false;
+        // The sample addresses name the usual port, and this may be another.
+        Http::Divert("http://" + Deployment::Get("lobby") + "/", fmt::format("http://127.0.0.1:{}/", port));
     } else {
         server = nullptr;
     }

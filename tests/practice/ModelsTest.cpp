@@ -3,6 +3,7 @@
 #include "net/session/JovLobbyClient.h"
 #include "practice/Account.h"
 #include "practice/model/ModelWriter.h"
+#include "practice/samples/Samples.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "proxymodel/ProxyModelPlugin.h"
 
@@ -37,6 +38,10 @@ struct Models : testing::Test, Trackable {
         JovLobbyClient::instance().Connect("127.0.0.1", server.Port());
         RunOnline(1);
         account = &server.AccountOf(Guest());
+        atLogin = told;
+        practice::AddMatch(*account);
+        for (practice::ModelBase* model : account->Models()) model->ShowTo(Guest());
+        RunOnline(1);
     }
 
     practice::Client& Guest() { return *server.Clients().at(0); }
@@ -57,13 +62,15 @@ struct Models : testing::Test, Trackable {
 
     practice::GameServer server;
     ProxyModelHandler& game = ProxyModelManager::instance().varnoProxyModelHandler();
-    std::vector<int32_t> told;
+    std::vector<int32_t> told, atLogin;
     std::vector<std::string> how;
     Account* account = nullptr;
 };
 
 TEST_F(Models, ArriveWholeAtTheLogin) {
-    EXPECT_EQ(told.size(), 18u) << "each of the game's models once";
+    ASSERT_EQ(atLogin.size(), 12u) << "the lobby's models once each, but for chat and marquee";
+    EXPECT_EQ(atLogin.back(), ProxyModelIndex::PlayerPM);
+    EXPECT_EQ(std::ranges::count(atLogin, ProxyModelIndex::FightScenePM), 0);
     EXPECT_EQ(game.PlayerPM()->nickname, "Robin");
     EXPECT_EQ(game.FightScenePM()->remotePlayers.Count(), 2u);
     ExpectMirrored();
@@ -80,7 +87,7 @@ TEST_F(Models, FollowEveryChange) {
         {[](Account& a) { a.player->chipMap[74001] = 13; }, {Id::PlayerPM_chipMap}},
         {[](Account& a) { a.player->agents = std::vector{41001, 41002, 41003}; }, {Id::PlayerPM_agents}},
         {[](Account& a) { a.player->dailyTasks.Get(2)->count = 1; }, {Id::PlayerPM_dailyTasks_count}},
-        {[](Account& a) { a.pilot->titans.Get(1)->mainboards.Get(2)->name = "Storm"; },
+        {[](Account& a) { a.pilot->titans.Get(a.pilot->activeTitan)->mainboards.Get(2)->name = "Storm"; },
          {Id::PilotPM_titans_mainboards_name}},
         {[](Account& a) { a.fight->spawnItems.Remove(203), a.fight->spawnItems[204] = MakeShared<SpawnItemPM>(204); },
          {Id::FightScenePM_spawnItems, Id::FightScenePM_spawnItems}},
@@ -122,9 +129,9 @@ TEST_F(Models, TellAFieldOnceWhetherItHasChangedOrNot) {
         {[](Account& a) { a.player->cash1 = 1, a.player->level = 2, a.player.Tell(a.player->cash1); },
          {Id::PlayerPM_level, Id::PlayerPM_cash1},
          "way 0 keys []"},
-        {[](Account& a) { a.pilot.Tell(a.pilot->titans.Get(1)->mainboards.Get(2)->name); },
+        {[](Account& a) { a.pilot.Tell(a.pilot->titans.Get(a.pilot->activeTitan)->mainboards.Get(2)->name); },
          {Id::PilotPM_titans_mainboards_name},
-         "way 0 keys [1, 2]"},
+         fmt::format("way 0 keys [{}, 2]", account->pilot->activeTitan)},
         {[](Account& a) { a.fight.Tell(a.fight->remotePlayers.Get(12)->spawnTitan->rid); },
          {Id::FightScenePM_remotePlayers_spawnTitan_rid},
          "way 0 keys [12]"},

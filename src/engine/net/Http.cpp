@@ -5,6 +5,10 @@
 
 namespace engine {
 
+namespace {
+std::string divertedFrom, divertedTo;
+}
+
 HttpCall::HttpCall(std::shared_ptr<Exchange> exchange, Callback<HttpReply> done)
     : exchange(std::move(exchange)), done(std::move(done)) {
     this->exchange->owner = this;
@@ -35,7 +39,13 @@ void HttpCall::Exchange::TellEnd(HttpReply reply) {
     });
 }
 
+void Http::Divert(std::string from, std::string to) {
+    divertedFrom = std::move(from);
+    divertedTo = std::move(to);
+}
+
 Ref<HttpCall> Http::Send(HttpRequest request, Callback<HttpReply> done) {
+    if (request.url.starts_with(divertedFrom)) request.url.replace(0, divertedFrom.size(), divertedTo);
     const float connectTimeout = request.connectTimeout, timeout = request.timeout;
     const Url url = Url::Read(request.url);
     auto exchange = Transport::For(url).fetch(std::move(request), url);

@@ -63,6 +63,8 @@ class Http {
 public:
     // What it returns is gone once the request is over.
     static Ref<HttpCall> Send(HttpRequest request, Callback<HttpReply> done);
+    // From now on, addresses that begin with the one text begin with the other instead. There is one such diversion.
+    static void Divert(std::string from, std::string to);
 };
 
 // The same for co_await. When the routine is stopped, the request is given up.

@@ -17,7 +17,7 @@ namespace {
 struct LobbyLink : testing::Test, Trackable {
     LobbyLink() {
         lobby.AddDelegateOnClosed({this, [this] { ++closed; }});
-        lobby.RegisterDispatcher(8022, {this, [this](Packet& packet) {
+        lobby.RegisterDispatcher(8019, {this, [this](Packet& packet) {
                                             heard.emplace_back(packet.sizedData().begin(), packet.sizedData().end());
                                         }});
     }
@@ -62,9 +62,9 @@ TEST_F(LobbyLink, MessagesAreReadThreeAStepInTheirOrder) {
     std::vector<std::string> sent;
     for (int32_t i = 0; i < 20; ++i) {
         sent.push_back(std::string(10'000, static_cast<char>('a' + i)));
-        Guest().Send(8022, sent.back());
+        Guest().Send(8019, sent.back());
     }
-    Guest().Send(8022, "");
+    Guest().Send(8019, "");
     RunOnline(0.02, 0.02);
     EXPECT_EQ(heard.size(), 3u);
     RunOnline(1);
@@ -138,16 +138,16 @@ TEST_F(LobbyLink, ShutsDownAndGoesOnWithANewConnector) {
     lobby.Reconnect();
     RunOnline(0.5);
     ASSERT_TRUE(lobby.IsConnected());
-    Guest().Send(8022, "still there");
+    Guest().Send(8019, "still there");
     RunOnline(0.5);
     EXPECT_EQ(heard, std::vector<std::string>{"still there"});
 }
 
 TEST_F(LobbyLink, AConnectorMayBeReplacedInsideItsOwnCallbacks) {
     const auto renew = [this] { lobby.Shutdown(JovLobbyClient::EShutdownMode::E_SHUTDOWN_AND_RENEW, true); };
-    lobby.RegisterDispatcher(8036, {this, [=](Packet&) { renew(); }});
+    lobby.RegisterDispatcher(8020, {this, [=](Packet&) { renew(); }});
     Connect();
-    Guest().Send(8036, "go away");
+    Guest().Send(8020, "go away");
     for (int32_t i = 0; i < 9; ++i) Guest().Send(8021, "never read");
     RunOnline(0.5);
     EXPECT_FALSE(lobby.IsConnected());
