@@ -2,6 +2,7 @@
 
 #include "game/GameHooks.h"
 #include "lobby/friends/FriendContainer.h"
+#include "lobby/shell/LobbyState.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/SessionHooks.h"
@@ -10,10 +11,12 @@
 namespace varno {
 
 void InstallLobby() {
+    EStateType::LobbyState.SetClass<LobbyState>();
     Hooks<GameHooks>().IsSoloTeam = [] { return TeamMateContainer::GetInstance().IsSoloTeam(); };
     Hooks<SessionHooks>().SetSearchFriend = [](int32_t uid, const pb::PlayerPortraitDTO& portrait) {
         FriendContainer::GetInstance().SetSearchFriend(Friend::Stranger(uid, portrait));
     };
+    Hooks<SessionHooks>().ReturnPanel = ReturnPanelContainer::Return;
     Hooks<UIHooks>().AddComonReturn = ReturnPanelContainer::AddComonReturn;
 }
 

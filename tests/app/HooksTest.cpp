@@ -27,7 +27,6 @@ const std::vector<std::string_view> waitingHooks = {
     "IsLoadingBattle",      //
     "OpenPrivacyPanel",     //
     "PlayOkSound",          //
-    "ReturnPanel",          //
     "SendAdvUpgrade",       //
     "SetReconnectToBattle", //
     "ShowChipIcon",         //
