@@ -19,16 +19,12 @@ const std::vector<std::string_view> waitingHooks = {
     "CreateDailyTime",      //
     "CreateVipSystem",      //
     "DestroyDailyTime",     //
-    "FightSceneUid",        //
     "HideChipIcon",         //
     "InitUpgradeQueue",     //
     "IsGameEnd",            //
-    "IsInBattle",           //
-    "IsLoadingBattle",      //
     "OpenPrivacyPanel",     //
     "PlayOkSound",          //
     "SendAdvUpgrade",       //
-    "SetReconnectToBattle", //
     "ShowChipIcon",         //
     "SyncReconnectionData", //
     "UpdateDailyTime",      //

@@ -1,5 +1,6 @@
 #include "net/session/JovAbstractReconnection.h"
 
+#include "core/values/GameStage.h"
 #include "engine/time/Time.h"
 
 namespace varno {
@@ -27,6 +28,10 @@ void JovAbstractReconnection::Unbind() {
 void JovAbstractReconnection::Reset() {
     GiveUp();
     m_triedTimes = 0;
+}
+
+bool JovAbstractReconnection::IsMatchRunning() {
+    return g_gameStage() == EGameStage::E_GAME_STAGE_LOADING || g_gameStage() == EGameStage::E_GAME_STAGE_BATTLE;
 }
 
 void JovAbstractReconnection::OnConnectedCallback() {

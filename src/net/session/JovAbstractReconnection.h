@@ -35,6 +35,9 @@ protected:
 
     explicit JovAbstractReconnection(WaitingID spinner) : spinner(spinner) {}
 
+    // Loading or being played.
+    static bool IsMatchRunning();
+
     virtual void OnConnectedCallback();
     virtual void OnDisconnectedCallback() { m_disconnected = true; }
 

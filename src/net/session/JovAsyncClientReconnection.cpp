@@ -3,6 +3,8 @@
 #include "core/StateMachine.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "core/values/GameStage.h"
+#include "core/values/JovUtility.h"
 #include "data/StaticDataManager.h"
 #include "net/session/SessionHooks.h"
 #include "net/session/SessionTexts.h"
@@ -28,12 +30,9 @@ void ShowBattleIsLost(int32_t textId) {
 } // namespace
 
 void JovAsyncClientReconnection::Update() {
-    const SessionHooks& game = Hooks<SessionHooks>();
     switch (m_step) {
     case E_NONE:
-        if (m_disconnected && (game.IsInBattle() || game.IsLoadingBattle()) && !game.IsGameEnd()) {
-            m_step = E_ESTABLISH_CONNECTION;
-        }
+        if (m_disconnected && IsMatchRunning() && !Hooks<SessionHooks>().IsGameEnd()) m_step = E_ESTABLISH_CONNECTION;
         break;
     case E_ESTABLISH_CONNECTION:
         EstablishConnection();
@@ -64,7 +63,7 @@ void JovAsyncClientReconnection::FetchFightScene() {
                  &JovAsyncClientReconnection::OnReceiveGameSystemStatus);
     BeginFetch();
     pb::FetchFightSceneParam param;
-    param.set_sceneuid(Hooks<SessionHooks>().FightSceneUid());
+    param.set_sceneuid(JovUtility::s_cur_fight_scene_uid);
     m_client->Send(Packet::New(fb::VarnoChannel::E_FETCH_FIGHT_SCENE, param), true);
 }
 
@@ -73,7 +72,7 @@ void JovAsyncClientReconnection::OnReceiveFightSceneData() {
     Hooks<SessionHooks>().SyncReconnectionData();
     EventManager& events = EventManager::instance();
     events.BroadCast(EventID::EVT_RECONNECTED);
-    if (Hooks<SessionHooks>().IsLoadingBattle()) events.BroadCast(EventID::EVT_LOADING_RECONNECT_SUCCESS);
+    if (g_gameStage() == EGameStage::E_GAME_STAGE_LOADING) events.BroadCast(EventID::EVT_LOADING_RECONNECT_SUCCESS);
     events.BroadCast(EventID::Battle_Reconnected);
 }
 

@@ -2,6 +2,8 @@
 
 #include "core/StateMachine.h"
 #include "core/events/EventManager.h"
+#include "core/values/GameStage.h"
+#include "core/values/JovUtility.h"
 #include "engine/time/Time.h"
 #include "net/session/SessionHooks.h"
 #include "net/session/SessionTexts.h"
@@ -19,8 +21,6 @@ namespace {
 
 constexpr float keepAliveInterval = 30; // seconds
 
-bool IsMatchRunning() { return Hooks<SessionHooks>().IsLoadingBattle() || Hooks<SessionHooks>().IsInBattle(); }
-
 void OnReturnToLogin() {
     MessageBox::ClearStack();
     Hooks<SessionHooks>().ChangeState(EStateType::LoginState);
@@ -36,7 +36,7 @@ void JovLobbyClientReconnection::Update() {
         break;
     case E_ESTABLISH_CONNECTION:
         EstablishConnection();
-        if (!Hooks<SessionHooks>().IsInBattle()) WaitingPanel::TryOpen(spinner);
+        if (g_gameStage() != EGameStage::E_GAME_STAGE_BATTLE) WaitingPanel::TryOpen(spinner);
         break;
     case E_WAIT_FOR_BEING_CONNECTED:
         if (WaitForBeingConnected()) m_step = E_NOTIFY_DEAD_CONNECTION;
@@ -81,8 +81,8 @@ void JovLobbyClientReconnection::SyncPlayerPM() {
 
 void JovLobbyClientReconnection::OnReceivePlayerPM() {
     const auto status = static_cast<fb::PlayerGameStatus>(Models().PlayerPM()->status);
-    Hooks<SessionHooks>().SetReconnectToBattle(status == fb::PlayerGameStatus::LOADING ||
-                                               status == fb::PlayerGameStatus::FIGHT);
+    JovUtility::s_is_reconnect_to_battle =
+        status == fb::PlayerGameStatus::LOADING || status == fb::PlayerGameStatus::FIGHT;
     EndFetch();
     EventManager::instance().BroadCast(EventID::Lobby_Reconnected);
 }

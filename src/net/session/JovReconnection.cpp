@@ -1,7 +1,7 @@
 #include "net/session/JovReconnection.h"
 
+#include "core/values/JovUtility.h"
 #include "net/session/JovLobbyClient.h"
-#include "net/session/SessionHooks.h"
 
 namespace varno {
 
@@ -19,7 +19,7 @@ void JovReconnection::OnFirstFrame() {
 
 void JovReconnection::OnFrame() {
     m_lobbyReconnection.Update();
-    if (Hooks<SessionHooks>().FightSceneUid() > 0) m_battleReconnection.Update();
+    if (JovUtility::s_cur_fight_scene_uid > 0) m_battleReconnection.Update();
 }
 
 void JovReconnection::Reset() {

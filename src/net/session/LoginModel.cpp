@@ -5,6 +5,7 @@
 #include "engine/loop/Loop.h"
 #include "engine/platform/Preferences.h"
 #include "net/session/JovLobbyClient.h"
+#include "net/session/SdkPref.h"
 #include "net/session/SessionHooks.h"
 #include "net/session/SessionState.h"
 #include "net/session/SessionTexts.h"
@@ -27,7 +28,7 @@ void ShowWhyLoginFailed(pb::LobbyStatus status, bool bound) {
         MessageBox::Show(SessionText::Notice, SessionText::RegionUnsupported, EMsgBtnType::Confirm, {});
     } else {
         // Or the next start would try the same account again.
-        if (bound) Preferences::Delete(SessionState::sdkPrefKey);
+        if (bound) Preferences::Delete(JovUtility::sdkPrefKey);
         MessageBox::Show(SessionText::Notice, SessionText::LoginFailed, EMsgBtnType::Confirm, {});
     }
 }
@@ -67,15 +68,17 @@ void LoginModel::OnServerConnected() {
 }
 
 void LoginModel::OnServerSDKConnected() {
-    SessionState::SaveSDKPref(SessionState::SdkType, SessionState::SdkID);
+    JovUtility::SaveSDKPref(SessionState::SdkType, SessionState::SdkID);
     OnServerConnected();
 }
 
 void LoginModel::Fail(pb::LobbyStatus status, bool bound) {
-    // Who was in the lobby already is brought back by JovReconnection.
+    // Who drops out of the lobby is brought back by JovReconnection. The model of an earlier login says nothing of this
+    // one.
     const auto& player = Models().PlayerPM();
-    if (!player || player->status == static_cast<int32_t>(fb::PlayerGameStatus::INIT))
-        ShowWhyLoginFailed(status, bound);
+    const bool wasInside = m_State == ELoginState::E_LOGIN_ST_ONLINE && player &&
+                           player->status != static_cast<int32_t>(fb::PlayerGameStatus::INIT);
+    if (!wasInside) ShowWhyLoginFailed(status, bound);
     m_State = ELoginState::E_LOGIN_ST_OFFLINE;
     WaitingPanel::TryClose(WaitingID::Login);
 }

@@ -18,14 +18,8 @@ struct SessionHooks {
     // To the analytics service.
     Hook<void(const std::string& name)> ReportEvent{"ReportEvent"};
 
-    // The stage of the game.
-    Hook<bool()> IsLoadingBattle{"IsLoadingBattle"};
-    Hook<bool()> IsInBattle{"IsInBattle"};
+    // The running battle is decided.
     Hook<bool()> IsGameEnd{"IsGameEnd"};
-    // Below 1 while no match is known.
-    Hook<int32_t()> FightSceneUid{"FightSceneUid"};
-    // Whether the server had the player in a match when the lobby's link came back.
-    Hook<void(bool)> SetReconnectToBattle{"SetReconnectToBattle"};
     // The battle's models have come anew, and its world must follow them.
     Hook<void()> SyncReconnectionData{"SyncReconnectionData"};
 

@@ -5,7 +5,6 @@
 #include "protocol/ClientEnums.h"
 
 #include <string>
-#include <string_view>
 
 namespace varno {
 
@@ -15,10 +14,6 @@ struct SessionState {
     // The bound account; none for a guest. Its id is a credential.
     static inline E_SDK_TYPE SdkType = E_SDK_TYPE::E_NONE;
     static inline std::string SdkID;
-
-    // The bound account that last got in is kept for the next start, as "type;id".
-    static constexpr std::string_view sdkPrefKey = "SDK_Login";
-    static void SaveSDKPref(E_SDK_TYPE type, const std::string& sdkid);
 };
 
 } // namespace varno
