@@ -85,4 +85,14 @@ TEST(FightModes, BelongToTheirFamilies) {
     EXPECT_EQ(modesOf(IsTitanTeamMode), "7 10 ");
 }
 
+TEST(BarredScreens, WarnWhoQueuesFightsOrIsInATeam) {
+    TestWindows windows;
+    for (const auto [status, barred] : {std::pair(1, false), {2, true}, {3, false}, {4, true}, {258, false}}) {
+        Models().PlayerPM()->status = status;
+        EXPECT_EQ(CheckAndWarnMatching(), barred) << status;
+    }
+    Hooks<GameHooks>().IsSoloTeam = [] { return false; };
+    EXPECT_TRUE(CheckAndWarnMatching());
+}
+
 } // namespace
