@@ -4,6 +4,8 @@
 #include "engine/object/Objects.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/picture/Display.h"
+#include "engine/platform/Content.h"
+#include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/GroupAlpha.h"
 #include "engine/ui/Mask.h"
@@ -177,6 +179,30 @@ TEST_F(PictureTest, SolidCollidersShowByDepth) {
     far.SetSize(Vec3(1));
     Draw();
     EXPECT_EQ(At(20, 50), left);
+}
+
+TEST_F(PictureTest, ModelsShowByDepthBeforeTheSkyAndUnderTheCanvases) {
+    Content::SetText("templates/World.yaml", R"(
+children:
+  - components: [Camera, Sky: { zenith: "#00FFFF", horizon: "#00FFFF", clouds: 0, fog: false }]
+  - components:
+      - Model:
+          tint: "#00FF00"
+          solids:
+            - { box: [2, 2, 2], at: [0, 0, 10], tinted: true, glow: true, bone: Bone }
+            - { box: [9, 3, 1], at: [0, 0, 20], color: "#FF0000", glow: true }
+            - { box: [0.5, 9, 0.1], at: [0, 0, 5], color: "#00000080", glow: true }
+    children: [{ name: Bone }])");
+    Templates::Clone("World");
+    GameObject& canvas = GameObject::Create("canvas");
+    canvas.Add<Canvas>();
+    AddPlate(canvas, {0, 0, 20, 20}, blue);
+    Draw();
+    EXPECT_EQ(At(43, 50), "00FF00");
+    EXPECT_EQ(At(35, 50), "FF0000");
+    EXPECT_EQ(At(50, 50), "007F00");
+    EXPECT_EQ(At(90, 50), "00FFFF");
+    EXPECT_EQ(At(10, 10), "0000FF");
 }
 
 TEST_F(PictureTest, HandsOverOnlyWhatHasChanged) {

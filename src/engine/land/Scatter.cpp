@@ -1,6 +1,7 @@
 #include "engine/land/Scatter.h"
 
 #include "engine/base/Numbers.h"
+#include "engine/land/Shadows.h"
 #include "engine/model/Facets.h"
 #include "engine/picture/SceneList.h"
 #include "engine/platform/BinaryFile.h"
@@ -84,6 +85,13 @@ void Scatter::Show(SceneList& list) {
             list.AddFacets(SceneList::Pass::Opaque, grove.mesh, {&toWorld, 1}, distance,
                            grove.model->ShownMaterial().ToLook());
         }
+    }
+}
+
+void Scatter::Cast(Shadows& shadows) const {
+    for (const Grove& grove : groves) {
+        if (!grove.model->castsShadows || !shadows.Reach(Object().PointToWorld(grove.center), grove.radius)) continue;
+        for (const Thing& thing : grove.things) shadows.Add(*grove.model, Object().ToWorld() * thing.Place());
     }
 }
 

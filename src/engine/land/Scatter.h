@@ -16,6 +16,7 @@ public:
 
     void OnCreated() override;
     void Show(SceneList& list) override;
+    void Cast(Shadows& shadows) const override;
 
 private:
     struct Thing {

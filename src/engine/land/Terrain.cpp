@@ -2,6 +2,7 @@
 
 #include "engine/base/Faults.h"
 #include "engine/base/Numbers.h"
+#include "engine/land/Light.h"
 #include "engine/land/TerrainMesher.h"
 #include "engine/land/Water.h"
 #include "engine/picture/SceneList.h"
@@ -42,7 +43,9 @@ void Terrain::Divide() {
                 chunk.lowest = glm::min(chunk.lowest, point);
                 chunk.highest = glm::max(chunk.highest, point);
             }
-            if (sea) chunk.highest.y = std::max(chunk.highest.y, *sea);
+            if (const Ref<Water> water = Water::Active()) {
+                chunk.highest.y = std::max(chunk.highest.y, water->Object().Position().y - ground->Origin().y);
+            }
             const Vec2 low(chunk.lowest.x, chunk.lowest.z), high(chunk.highest.x, chunk.highest.z);
             for (const Patch& patch : patches) {
                 if (patch.Touches(low, high)) chunk.patches.push_back(&patch);
@@ -53,14 +56,26 @@ void Terrain::Divide() {
 
 void Terrain::Show(SceneList& list) {
     if (!ground || !ground->Complete()) return;
-    const Ref<Water> water = Water::Active();
-    std::optional<float> seaNow;
-    if (water && list.Eye().y >= water->Object().Position().y)
-        seaNow = water->Object().Position().y - ground->Origin().y;
-    if (seaNow != std::exchange(sea, seaNow)) Flush();
+    FollowSeaAndSun(list.Eye());
     if (chunks.empty()) Divide();
     for (Chunk& chunk : chunks) ShowChunk(list, chunk);
     ShowGrass(list);
+}
+
+void Terrain::FollowSeaAndSun(Vec3 eye) {
+    const Sunlight light = Light::Now();
+    const auto sunNow = light.shadows && light.toSun.y > 0.2f ? std::optional(light.toSun) : std::nullopt;
+    if (sunNow != std::exchange(shadowsFrom, sunNow)) Flush();
+
+    const Ref<Water> water = Water::Active();
+    std::optional<float> seaNow;
+    if (water && eye.y >= water->Object().Position().y) seaNow = water->Object().Position().y - ground->Origin().y;
+    if (seaNow == sea) return;
+    // A diver sees the bed, which only the chunks at the shore and in the sea have.
+    for (Chunk& chunk : chunks) {
+        if (chunk.lowest.y < std::max(sea, seaNow)) chunk.levels = {};
+    }
+    sea = seaNow;
 }
 
 void Terrain::ShowChunk(SceneList& list, Chunk& chunk) {

@@ -1,7 +1,7 @@
 #pragma once
 
 // What the TerrainCollider of its object looks like. It is drawn in square chunks, coarser with the distance, whose
-// meshes are made when they are first seen.
+// meshes are made when they are first seen, with the shadows of what stands on them by then.
 //
 //     - TerrainCollider: { extent: [3000, 3000], heightFile: ..., textures: [grass, sand], textureFile: ... }
 //     - Terrain: { colors: [grass, sand], tufts: [1, 0], patchFile: maps/island/patches.bin }
@@ -51,6 +51,7 @@ private:
         std::array<Level, levelFrom.size()> levels;
     };
     void Divide();
+    void FollowSeaAndSun(Vec3 eye);
     void ShowChunk(SceneList& list, Chunk& chunk);
     void ShowGrass(SceneList& list);
 
@@ -59,8 +60,9 @@ private:
     std::vector<Chunk> chunks;
     // By the square that it grows on.
     std::map<std::pair<int32_t, int32_t>, std::shared_ptr<const Mesh>> grass;
-    // What the meshes were made for: the height of the sea, while it is seen from above.
+    // What the meshes were made for: the height of the sea while it is seen from above, and the way to the sun.
     std::optional<float> sea;
+    std::optional<Vec3> shadowsFrom;
 };
 
 } // namespace engine

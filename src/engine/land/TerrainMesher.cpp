@@ -1,6 +1,7 @@
 #include "engine/land/TerrainMesher.h"
 
 #include "engine/base/Numbers.h"
+#include "engine/land/Shadows.h"
 #include "engine/land/Water.h"
 #include "engine/model/Facets.h"
 
@@ -98,6 +99,10 @@ Terrain::Level TerrainMesher::Make(const Terrain::Chunk& chunk, size_t level) co
     AddSkirts(land, chunk, step);
     for (const Patch* patch : chunk.patches) {
         if (patch->seenTo == 0 || patch->seenTo > Terrain::levelFrom[level]) AddPatch(paint, *patch, chunk, step);
+    }
+    if (terrain.shadowsFrom && level < 3) {
+        const Shadows shadows(ground, *terrain.shadowsFrom, {chunk.lowest, chunk.highest}, Terrain::levelFrom[level]);
+        for (const Patch& patch : shadows.Patches()) AddPatch(shade, patch, chunk, step, 0.3f);
     }
     const auto share = [](Mesh& mesh) { return std::make_shared<Mesh>(std::move(mesh)); };
     return {share(land), share(paint), share(shade)};

@@ -1,10 +1,12 @@
 #include "engine/model/Model.h"
 
 #include "engine/base/Faults.h"
+#include "engine/land/Shadows.h"
 #include "engine/model/Facets.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/HullCollider.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
 #include "engine/picture/SceneList.h"
 
 #include <algorithm>
@@ -127,6 +129,13 @@ void Model::Show(SceneList& list) {
     list.AddFacets(pass, shape->opaque, {places.data(), count}, distance, look);
     list.AddFacets(SceneList::Pass::SeeThrough, shape->seeThrough, {places.data(), count}, distance, look);
     if (shadow > 0 && seeming < shadow * scale * 150) ShowShadowSpot(list);
+}
+
+void Model::Cast(Shadows& shadows) const {
+    if (!solids || shadow > 0 || !bones.empty() || !shadows.Reach(Object().PointToWorld(center), radius)) return;
+    // What is built to stay has colliders, and no body.
+    if (std::ranges::none_of(solids->solids, &Solid::solid) || Object().GetAbove<RigidBody>()) return;
+    shadows.Add(*this, Object().ToWorld());
 }
 
 void Model::ShowShadowSpot(SceneList& list) const {

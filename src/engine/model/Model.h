@@ -23,7 +23,7 @@ public:
     // The radius of the dark spot on the ground under it.
     float shadow = 0;
 
-    // The colour of its team: "_Color" of its material.
+    // The colour of its team: "_Color" of its own material, and so gone when it is given another.
     Paint Tint() const;
     void SetTint(Paint to);
 
@@ -36,6 +36,7 @@ public:
 
     void OnCreated() override;
     void Show(SceneList& list) override;
+    void Cast(Shadows& shadows) const override;
 
     // Goes along into the copy of a living object, as its colliders do.
     bool hasColliders = false;

@@ -9,6 +9,7 @@
 namespace engine {
 
 class SceneList;
+class Shadows;
 
 class Renderer : public Component {
 public:
@@ -20,10 +21,11 @@ public:
     const Shared<Material>& OwnMaterial();
     const Material& ShownMaterial() const;
 
-    // Only kept.
+    // On the terrain, if it is part of the landscape.
     bool castsShadows = true;
 
     virtual void Show(SceneList& list) = 0;
+    virtual void Cast(Shadows& shadows) const {}
 
     void OnShown() override;
     void OnHidden() override;

@@ -1,0 +1,100 @@
+// What the large map costs: to load, and to draw with a crowd in its street. "CPU" counts all threads of the driver.
+#include "app/Install.h"
+#include "engine/loop/Loop.h"
+#include "engine/object/Objects.h"
+#include "engine/physics/TerrainCollider.h"
+#include "engine/picture/Display.h"
+#include "engine/picture/Picture.h"
+#include "engine/platform/Assets.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+
+#include <benchmark/benchmark.h>
+
+#include <GLES3/gl3.h>
+
+using namespace engine;
+
+namespace {
+
+// The main street of the capital, and the way it runs.
+const Vec3 street{1429, 0, 1418};
+const Quat along = FromEuler(0, 10, 0);
+
+void LoadMap(const char* name) {
+    [[maybe_unused]] static const bool installed = (varno::InstallRooms(), true);
+    Scenes::Load(name);
+    Loop::Frame(0);
+    TheScreen().size = {1280, 720};
+}
+
+Vec3 OnStreet(Vec3 place) {
+    const Vec3 flat = street + along * place;
+    return {flat.x, TerrainCollider::Active()->HeightAt(flat.x, flat.z) + place.y, flat.z};
+}
+
+Camera& AddCamera(float height, float pitch) {
+    Camera& camera = GameObject::Create("camera").Add<Camera>();
+    camera.Object().SetPosition(OnStreet({0, height, 0}));
+    camera.Object().SetRotation(along * FromEuler(pitch, 0, 0));
+    return camera;
+}
+
+void DrawAndWait(Picture& picture) {
+    picture.Draw();
+    glFinish();
+}
+
+// With its templates and its first picture. Is to be under 2 s.
+void LoadTheIsland(benchmark::State& state) {
+    const std::unique_ptr<Display> display = Display::OpenHidden();
+    if (!display) return state.SkipWithError("nothing can be drawn here");
+    Picture picture;
+    for (auto _ : state) {
+        LoadMap("varno_town");
+        AddCamera(2, 0);
+        DrawAndWait(picture);
+        state.PauseTiming();
+        LoadMap("EmptyScene");
+        Assets::FreeUnused();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(LoadTheIsland)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(3);
+
+// A whole frame, seen from so many metres up. Is to be under 33 ms.
+void TownWith100Figures(benchmark::State& state) {
+    const std::unique_ptr<Display> display = Display::OpenHidden();
+    if (!display) return state.SkipWithError("nothing can be drawn here");
+    Picture picture;
+    LoadMap("varno_town");
+    const auto height = static_cast<float>(state.range(0));
+    const Camera& camera = AddCamera(height, height > 100 ? 35 : 5);
+    std::vector<Ref<GameObject>> figures;
+    for (int32_t i = 0; i < 100; ++i) {
+        figures.push_back(
+            Templates::Clone("Characters/marlo", {.position = OnStreet(Vec3(i % 5 * 1.5f - 3, 0, 6 + i))}));
+    }
+    const auto frame = [&] {
+        for (const Ref<GameObject>& figure : figures) {
+            figure->Turn({0, 8, 0});
+            figure->Move(Forward * 0.1f);
+        }
+        Loop::Frame(1.0 / 30);
+        DrawAndWait(picture);
+    };
+    for (int32_t i = 0; i < 5; ++i) frame();
+    for (auto _ : state) frame();
+
+    SceneList list;
+    list.Fill(camera);
+    state.counters["pieces"] = static_cast<double>(list.pieces.size());
+    for (const SceneList::Piece& piece : list.pieces) {
+        state.counters["triangles"] += static_cast<double>(piece.mesh->triangles.size() / 3);
+    }
+    if (const char* file = std::getenv("VARNO_SHOT")) picture.Save(file);
+    LoadMap("EmptyScene");
+}
+BENCHMARK(TownWith100Figures)->Arg(2)->Arg(400)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(60);
+
+} // namespace
