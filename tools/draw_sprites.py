@@ -11,6 +11,7 @@ import sys
 from drawing import picture
 from drawing.glyphs import GLYPHS
 from drawing.icons import ICONS, PICTURES
+from drawing.login import FIRST_SIGHT
 from drawing.shapes import *
 
 CONTENT = pathlib.Path(__file__).parent.parent / "content"
@@ -74,6 +75,8 @@ def draw_plain():
     white("Check", 32, 32, line(4, 7, 17, 13, 23, 25, 9))
     white("Arrow", 32, 32, line(4, 8, 12, 16, 21, 24, 12))
     white("Cross", 32, 32, union(line(4, 9, 9, 23, 23), line(4, 23, 9, 9, 23)))
+    for name, (motif, width, height) in FIRST_SIGHT.items():
+        picture.save(CONTENT / "sprites" / f"{name}.png", width, height, picture.paint(motif, width, height))
     save("Stripes", 16, 16, lambda x, y: (1, 1, 1, 1 if (x + y) % 16 < 8 else 0.6))
     split("Coin", 64, ring(32, 32, 21, 22))
     split("Plate", 32, box(0, 0, 32, 32, 8), upright=True)

@@ -2,6 +2,7 @@
 
 #include "game/GameHooks.h"
 #include "lobby/friends/FriendContainer.h"
+#include "lobby/login/InstallLogin.h"
 #include "lobby/shell/LobbyState.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/team/TeamMateContainer.h"
@@ -12,6 +13,7 @@ namespace varno {
 
 void InstallLobby() {
     EStateType::LobbyState.SetClass<LobbyState>();
+    InstallLogin();
     Hooks<GameHooks>().IsSoloTeam = [] { return TeamMateContainer::GetInstance().IsSoloTeam(); };
     Hooks<SessionHooks>().SetSearchFriend = [](int32_t uid, const pb::PlayerPortraitDTO& portrait) {
         FriendContainer::GetInstance().SetSearchFriend(Friend::Stranger(uid, portrait));

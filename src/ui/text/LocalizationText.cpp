@@ -18,6 +18,12 @@ void LocalizationText::Describe(Fields<LocalizationText>& fields) {
     fields("autoNewLine", &LocalizationText::autoNewLine);
 }
 
+std::string WithLineBreaks(std::string_view text) {
+    std::string lines(text);
+    for (size_t at = 0; (at = lines.find("\\n", at)) != lines.npos;) lines.replace(at, 2, "\n");
+    return lines;
+}
+
 bool LocalizationText::Init() {
     text = Object().Get<engine::Text>();
     m_window->AddLocalizationWidget(*this);
@@ -33,9 +39,7 @@ void LocalizationText::OnIdUpdate() {
     if (!text) return;
     const std::string_view string = LocalizationStr();
     if (!autoNewLine || string.find("\\n") == string.npos) return text->SetString(string);
-    std::string lines(string);
-    for (size_t at = 0; (at = lines.find("\\n", at)) != lines.npos;) lines.replace(at, 2, "\n");
-    text->SetString(lines);
+    text->SetString(WithLineBreaks(string));
 }
 
 void LocalizationText::OnLanguageUpdate() {

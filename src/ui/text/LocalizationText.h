@@ -6,6 +6,9 @@
 
 namespace varno {
 
+// Each "\n" that is written out in it becomes a new line.
+std::string WithLineBreaks(std::string_view text);
+
 // Writes into the Text of its object: the text of an id, such a text filled with values, or whatever it is given. Only
 // the last stays as it is when the language changes.
 class LocalizationText : public LocalizationWidget {
