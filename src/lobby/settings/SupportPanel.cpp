@@ -27,7 +27,7 @@ void SupportPanel::RegisterListener() { Listen(ProxyModelIndex::PlayerPM, &Suppo
 
 void SupportPanel::ShowPlayerId() {
     const auto& player = Models().PlayerPM();
-    if (!player) return;
+    if (!player || player->uid == 0) return;
     idRoot->SetActive(true);
     idText->SetString(std::to_string(player->uid));
 }
