@@ -74,7 +74,7 @@ void AddMatch(Account& account) {
              .passengers = ByKey<FightVehicleSeatPM>({{1}, {2}}),
              .pos = Vec3(110, 4, 70)},
         }),
-        .mapUrl = 100002,
+        .mapUrl = 100001,
         .objIDMap = {{1, player.uid}, {2, 12}},
     };
 

@@ -1,0 +1,95 @@
+#include "practice/match/Ground.h"
+
+#include "data/StaticDataManager.h"
+#include "engine/base/Bytes.h"
+#include "engine/base/Faults.h"
+#include "engine/base/Numbers.h"
+#include "engine/platform/Content.h"
+
+#include "battle_generated.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+
+namespace practice {
+
+namespace {
+
+engine::Vec3 PositionIn(const nlohmann::json& numbers) {
+    return {numbers.at(0).get<float>(), numbers.at(1).get<float>(), numbers.at(2).get<float>()};
+}
+
+std::vector<Ground::Spot> SpotsIn(const nlohmann::json& list) {
+    std::vector<Ground::Spot> spots;
+    for (const nlohmann::json& each : list) spots.push_back({PositionIn(each), each.at(3)});
+    return spots;
+}
+
+std::vector<Ground::Mark> MarksIn(const nlohmann::json& list) {
+    std::vector<Ground::Mark> marks;
+    for (const nlohmann::json& each : list)
+        marks.push_back({each.at("uid"), PositionIn(each.at("position")), each.value("radius", 0.0f)});
+    return marks;
+}
+
+} // namespace
+
+std::optional<Ground> Ground::Read(int32_t mapRid) {
+    const std::string folder(varno::TextOf(varno::StaticDataManager::instance().TryGetMapInfo(mapRid)->TerrainBin()));
+    Ground ground;
+    for (const auto& [name, read] :
+         {std::pair{"/ground.json", &Ground::ReadPoints}, std::pair{"/heights.bin", &Ground::ReadHeights}}) {
+        if ((ground.*read)(engine::Content::ReadText(folder + name).value_or(""))) continue;
+        engine::Faults::Report("the map {} has no usable '{}{}'", mapRid, folder, name);
+        return {};
+    }
+    return ground;
+}
+
+bool Ground::ReadPoints(const std::string& text) try {
+    const auto file = nlohmann::json::parse(text, nullptr, true, /* comments */ true);
+    corner = file.at("corner");
+    extent = file.at("extent");
+    indoorLoot = SpotsIn(file.at("indoorLoot"));
+    outdoorLoot = SpotsIn(file.at("outdoorLoot"));
+    vehicles = SpotsIn(file.at("vehicles"));
+    drops = SpotsIn(file.at("drops"));
+    spawns = SpotsIn(file.at("spawns"));
+    teams = {SpotsIn(file.at("team1")), SpotsIn(file.at("team2"))};
+    strongholds = MarksIn(file.at("strongholds"));
+    supplies = MarksIn(file.at("supplies"));
+    for (const nlohmann::json& each : file.at("places"))
+        places.push_back({each.at("name"), PositionIn(each.at("position")), each.at("radius")});
+    return extent > 0;
+} catch (const nlohmann::json::exception&) {
+    return false;
+}
+
+bool Ground::ReadHeights(const std::string& file) {
+    engine::ByteReader bytes({reinterpret_cast<const uint8_t*>(file.data()), file.size()});
+    int32_t rows = 0;
+    float unit = 0;
+    bytes.ReadTo(pointsAlong, rows, unit);
+    if (rows < 2 || rows != pointsAlong || bytes.Left() != size_t(rows) * size_t(rows) * 2) return false;
+    while (bytes.Left()) heights.push_back(bytes.Read<uint16_t>() * unit);
+    return true;
+}
+
+float Ground::HeightAt(float x, float z) const {
+    const auto cellOf = [&](float place) {
+        const float along = engine::Clamp01((place - corner) / extent) * static_cast<float>(pointsAlong - 1);
+        const int32_t cell = std::clamp(engine::ToInteger(along), 0, pointsAlong - 2);
+        return std::pair(cell, along - static_cast<float>(cell));
+    };
+    const auto [column, right] = cellOf(x);
+    const auto [row, ahead] = cellOf(z);
+    const auto at = [&](int32_t toRight, int32_t toFar) {
+        return heights.at(static_cast<size_t>((row + toFar) * pointsAlong + column + toRight));
+    };
+    // The client's cell is two triangles, which meet between its right and its far corner.
+    if (right + ahead <= 1) return at(0, 0) * (1 - right - ahead) + at(1, 0) * right + at(0, 1) * ahead;
+    return at(1, 1) * (right + ahead - 1) + at(1, 0) * (1 - ahead) + at(0, 1) * (1 - right);
+}
+
+} // namespace practice
