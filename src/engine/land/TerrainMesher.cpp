@@ -4,6 +4,7 @@
 #include "engine/land/Shadows.h"
 #include "engine/land/Water.h"
 #include "engine/model/Facets.h"
+#include "engine/physics/Physics.h"
 
 #include <algorithm>
 
@@ -40,6 +41,9 @@ private:
     std::array<Vec3, 20> corners;
     size_t count;
 };
+
+// Lit as if it were steeper, so that gentle hills show.
+Vec3 ReliefOf(std::span<const Vec3> face) { return facets::NormalOf(face) * Vec3(1.5f, 1, 1.5f); }
 
 // No two triangles are quite alike, or a plain would be one blank sheet.
 float ShadeOf(const std::array<glm::ivec2, 3>& triangle, int32_t step) {
@@ -110,7 +114,7 @@ Terrain::Level TerrainMesher::Make(const Terrain::Chunk& chunk, size_t level) co
 
 void TerrainMesher::AddLand(Mesh& to, const std::array<glm::ivec2, 3>& triangle, int32_t step) const {
     const std::array face{Point(triangle[0]), Point(triangle[1]), Point(triangle[2])};
-    const Vec3 normal = facets::NormalOf(face);
+    const Vec3 normal = ReliefOf(face);
     const float shade = ShadeOf(triangle, step);
     Offcut dry(face);
     if (std::min({face[0].y, face[1].y, face[2].y}) < sea) {
@@ -172,8 +176,7 @@ void TerrainMesher::AddPatch(Mesh& to, const Patch& patch, const Terrain::Chunk&
                     part.Keep([&](Vec3 corner) { return patch.Inside(edge, {corner.x, corner.z}); });
                 }
                 if (part.Corners().empty()) continue;
-                const Vec3 normal = facets::NormalOf(face),
-                           color = patch.color * Lerp(1, ShadeOf(triangle, step), 0.5f);
+                const Vec3 normal = ReliefOf(face), color = patch.color * Lerp(1, ShadeOf(triangle, step), 0.5f);
                 for (const Vec3& corner : part.Above(sea).Corners()) {
                     to.vertices.push_back(facets::Corner(corner, normal, color, 0, alpha));
                 }
@@ -201,6 +204,9 @@ Mesh TerrainMesher::MakeGrass(glm::ivec2 square) const {
             Blended<float>(foot, [&](size_t texture) { return texture < tufts.size() ? tufts[texture] : 0; });
         if (noise(2) >= growth * terrain.detailObjectDensity || foot.y < sea) continue;
         if (std::ranges::any_of(bare, [&](const Patch* patch) { return patch->Contains(flat); })) continue;
+        // Nor does it grow through floors.
+        const std::optional<Hit> over = Physics::CastRay(origin + foot + Up * 0.6f, -Up, 0.58f, Layers::All, false);
+        if (over && !over->collider->Body()) continue;
 
         const Vec3 color = ColorAt(foot), tipColor = noise(3) < 0.06f ? Vec3(1, 0.95f, 0.6f) : color * 1.18f;
         for (int32_t blade = 0; blade < 3; ++blade) {

@@ -9,10 +9,11 @@
 
 namespace engine::facets {
 
-// Marks add up: the number of a bone, 0 being the object itself, and these two.
+// Marks add up: the number of a bone, 0 being the object itself, and these.
 constexpr int32_t mostBones = 32;
 constexpr int32_t glows = 32;
 constexpr int32_t tinted = 64;
+constexpr int32_t indoors = 128;
 
 inline Vec3 NormalOf(const Vertex& corner) { return {corner.uv0, corner.uv1.x}; }
 inline void SetNormal(Vertex& corner, Vec3 normal) {

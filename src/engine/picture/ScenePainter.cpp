@@ -42,7 +42,8 @@ void main() {
     vec3 normal = normalize(mat3(place) * vec3(uv0, uv1.x));
     float away = length(seen), sunny = dot(normal, toSun);
     // The sky shines from above and the ground a little from below. No two walls in the shade are quite alike.
-    vec3 light = mix(ambient * (1.05 + 0.1 * normal.y + 0.13 * sunny), sun * 1.2, max(sunny, 0.0));
+    vec3 light = mix(ambient * (1.05 + 0.1 * normal.y + 0.13 * sunny), sun * 1.17, max(sunny, 0.0));
+    if ((marks & 128) != 0) light = mix(ambient, sun, 0.55) * (0.7 + 0.13 * sunny + 0.08 * abs(normal.x));
     light = mix(light, vec3(1), (marks & 32) != 0 ? 1.0 : rim.a);
     vec3 lit = color.rgb * ((marks & 64) != 0 ? tint.rgb : vec3(1)) * light;
     lit += rim.rgb * (2.2 - 1.7 * abs(dot(normal, seen)) / away);
@@ -131,7 +132,9 @@ void ScenePainter::SetLightAndHaze(const Camera& camera) {
     const Sunlight light = Light::Now();
     const Ref<Sky> sky = Sky::Active();
     const bool hazy = sky && sky->fog && !camera.orthographic && (camera.layerMask >> sky->Object().Layer() & 1);
-    const Vec4 haze = hazy ? Vec4(sky->horizon.Rgb(), sky->fogDensity) : Vec4(0);
+    // Haze lies low: from a plane one looks through less of it.
+    const float thinness = 1 + std::max(camera.Object().Position().y - 100, 0.0f) / 300;
+    const Vec4 haze = hazy ? Vec4(sky->horizon.Rgb(), sky->fogDensity / thinness) : Vec4(0);
     used = nullptr;
     for (const Program* program : {&texturedQuads, &plainQuads, &boned, &rigid}) {
         Use(*program);
