@@ -37,7 +37,7 @@ def make():
     town.site.take([town.at(-60, -70), town.at(60, -70), town.at(60, -38), town.at(-60, -38)])
     town.put("Church", 24, 18, 180)
     town.put("Pier", -22, -76, y=SEA + 2.64)
-    for x, z, yaw, colour in ((-29, -88, 175, "tile"), (-14, -80, 10, "seaRoof"), (26, -84, 115, "hazard")):
+    for x, z, yaw, colour in ((-29, -88, 175, "tile"), (2, -84, 60, "seaRoof"), (26, -84, 115, "hazard")):
         town.put("Boat", x, z, yaw, colour, SEA)
     for x, colour in ((2, "tile"), (9, "seaRoof")):
         town.put("Stall", x, -43, 0, colour)
