@@ -17,17 +17,21 @@ def red_cross(size, at, depth):
 
 
 def can(color, band, width=0.18, height=0.3):
-    return [cylinder(color, (width, height, width), (0, height / 2, 0), sides=8), cylinder(band, (width + 0.01, height / 3, width + 0.01), (0, height / 2, 0), sides=8, glow=True),
+    return [cylinder(color, (width, height, width), (0, height / 2, 0), sides=8),
+            cylinder(band, (width + 0.01, height / 3, width + 0.01), (0, height / 2, 0), sides=8, glow=True),
             cylinder("steel", (width * 0.6, 0.04, width * 0.6), (0, height + 0.02, 0), sides=6)]
 
 
 def scope(length, lens):
-    return [tube("slate", 0.05, length, (0, 0.045, 0), top=(1.4, 1.4)), tube(lens, 0.058, 0.01, (0, 0.045, length / 2), glow=True), box("dark", (0.03, 0.03, length / 2), (0, 0.012, 0))]
+    return [tube("slate", 0.05, length, (0, 0.045, 0), top=(1.4, 1.4)),
+            tube(lens, 0.058, 0.01, (0, 0.045, length / 2), glow=True),
+            box("dark", (0.03, 0.03, length / 2), (0, 0.012, 0))]
 
 
 def grenade(body):
     """Around the hand."""
-    return [*body, box("grey", (0.04, 0.04, 0.04), (0, 0.085, 0)), box("steel", (0.02, 0.12, 0.012), (0, 0.04, 0.058), turn=(-18, 0, 0))]
+    return [*body, box("grey", (0.04, 0.04, 0.04), (0, 0.085, 0)),
+            box("steel", (0.02, 0.12, 0.012), (0, 0.04, 0.058), turn=(-18, 0, 0))]
 
 
 def canister(color, band):
@@ -35,12 +39,16 @@ def canister(color, band):
 
 
 def air_drop():
-    crate = [box("red", (1.4, 1.1, 1.4), (0, 0.67, 0)), box("blue", (1.5, 0.3, 1.5), (0, 1.2, 0)), box("wood", (1.55, 0.12, 1.55), (0, 0.06, 0)),
+    crate = [box("red", (1.4, 1.1, 1.4), (0, 0.67, 0)), box("blue", (1.5, 0.3, 1.5), (0, 1.2, 0)),
+             box("wood", (1.55, 0.12, 1.55), (0, 0.06, 0)),
              *both(box("gold", (0.1, 1.26, 1.53), (0.4, 0.74, 0))), box("gold", (1.53, 1.26, 0.1), (0, 0.74, 0))]
     rim = [(2.5 * math.sin(i * math.pi / 3), 5, 2.5 * math.cos(i * math.pi / 3)) for i in range(6)]
-    chute = [cylinder("white", (5.4, 0.9, 5.4), (0, 5.45, 0), sides=12, top=(0.82, 0.82)), cylinder("red", (4.43, 0.7, 4.43), (0, 6.25, 0), sides=12, top=(0.58, 0.58)),
-             cylinder("white", (2.57, 0.3, 2.57), (0, 6.75, 0), sides=12, top=(0.15, 0.15)), *[rod("pale", 0.03, (0, 1.35, 0), end) for end in rim]]
-    return {"components": [model(crate, shadow=1.2)], "children": [{"name": "jiangluosan", "components": [model(chute)]}]}
+    chute = [cylinder("white", (5.4, 0.9, 5.4), (0, 5.45, 0), sides=12, top=(0.82, 0.82)),
+             cylinder("red", (4.43, 0.7, 4.43), (0, 6.25, 0), sides=12, top=(0.58, 0.58)),
+             cylinder("white", (2.57, 0.3, 2.57), (0, 6.75, 0), sides=12, top=(0.15, 0.15)),
+             *[rod("pale", 0.03, (0, 1.35, 0), end) for end in rim]]
+    return {"components": [model(crate, shadow=1.2)],
+            "children": [{"name": "jiangluosan", "components": [model(chute)]}]}
 
 
 def worn(name):
@@ -51,37 +59,53 @@ def worn(name):
 
 
 ON_THE_GROUND = {
-    "Ammo/shells": ammo("wood", 3, 0.12, "red", None), "Ammo/9mm": ammo("orange", 3, 0.05), "Ammo/45": ammo("red", 2, 0.05),
+    "Ammo/shells": ammo("wood", 3, 0.12, "red", None), "Ammo/9mm": ammo("orange", 3, 0.05),
+    "Ammo/45": ammo("red", 2, 0.05),
     "Ammo/556": ammo("green", 4, 0.1), "Ammo/726": ammo("blue", 3, 0.12), "Ammo/300": ammo("violet", 2, 0.15),
-    "Supplies/bandage": [disc("white", 0.2, 0.22, (0, 0.1, 0), sides=8), disc("red", 0.206, 0.06, (0, 0.1, 0), sides=8), box("white", (0.22, 0.012, 0.26), (0, 0.01, 0.15))],
-    "Supplies/medkit": [box("white", (0.44, 0.3, 0.18), (0, 0.15, 0)), *red_cross(0.2, (0, 0.15, 0), 0.19), box("red", (0.18, 0.04, 0.05), (0, 0.32, 0))],
-    "Supplies/drink": can("green", "gold", 0.15, 0.26), "Supplies/energy": can("blue", "sky", 0.24, 0.38), "Supplies/repair": can("orange", "white", 0.24, 0.38),
+    "Supplies/bandage": [disc("white", 0.2, 0.22, (0, 0.1, 0), sides=8),
+                         disc("red", 0.206, 0.06, (0, 0.1, 0), sides=8),
+                         box("white", (0.22, 0.012, 0.26), (0, 0.01, 0.15))],
+    "Supplies/medkit": [box("white", (0.44, 0.3, 0.18), (0, 0.15, 0)), *red_cross(0.2, (0, 0.15, 0), 0.19),
+                        box("red", (0.18, 0.04, 0.05), (0, 0.32, 0))],
+    "Supplies/drink": can("green", "gold", 0.15, 0.26), "Supplies/energy": can("blue", "sky", 0.24, 0.38),
+    "Supplies/repair": can("orange", "white", 0.24, 0.38),
     "Supplies/score": [tube("gold", 0.45, 0.07, (0, 0.3, 0), glow=True), tube("orange", 0.3, 0.09, (0, 0.3, 0))],
-    "fuel_can": [box("red", (0.36, 0.44, 0.17), (0, 0.22, 0)), box("dark", (0.2, 0.04, 0.04), (-0.04, 0.49, 0)), cylinder("gold", (0.07, 0.12, 0.07), (0.13, 0.48, 0), sides=6, turn=(0, 0, -25)),
+    "fuel_can": [box("red", (0.36, 0.44, 0.17), (0, 0.22, 0)), box("dark", (0.2, 0.04, 0.04), (-0.04, 0.49, 0)),
+                 cylinder("gold", (0.07, 0.12, 0.07), (0.13, 0.48, 0), sides=6, turn=(0, 0, -25)),
                  *both(box("#C94A55", (0.04, 0.4, 0.18), (0, 0.22, 0), turn=(0, 0, 35)))],
-    "Packages/belongings": [disc("olive", 0.46, 0.9, (0, 0.22, 0), sides=8), *both(disc("leather", 0.48, 0.07, (0.22, 0.22, 0), sides=8)), box("leather", (0.44, 0.04, 0.06), (0, 0.5, 0)),
+    "Packages/belongings": [disc("olive", 0.46, 0.9, (0, 0.22, 0), sides=8),
+                            *both(disc("leather", 0.48, 0.07, (0.22, 0.22, 0), sides=8)),
+                            box("leather", (0.44, 0.04, 0.06), (0, 0.5, 0)),
                             box("gold", (0.2, 0.14, 0.48), (0, 0.22, 0))],
     **{f"Equipment/{name}": worn(name) for name in EQUIPMENT},
 }
 # These keep their true size, since they go onto a weapon or into a hand.
 CARRIED = {
-    "Accessories/14001": [tube("mist", 0.055, 0.13, (0, 0, 0.06)), *[tube("dark", 0.06, 0.014, (0, 0, z)) for z in (0.04, 0.07, 0.1)]],
+    "Accessories/14001": [tube("mist", 0.055, 0.13, (0, 0, 0.06)),
+                          *[tube("dark", 0.06, 0.014, (0, 0, z)) for z in (0.04, 0.07, 0.1)]],
     "Accessories/14002": [tube("grey", 0.06, 0.22, (0, 0, 0.1)), tube("dark", 0.066, 0.03, (0, 0, 0))],
     "Accessories/14003": scope(0.13, "sky"), "Accessories/14005": scope(0.24, "red"),
-    "Accessories/14004": [nose("wood", (0.05, 0.16, 0.26), (0, 0.08, 0), top=(1, 0.4)), box("dark", (0.056, 0.17, 0.03), (0, 0.08, -0.14))],
-    "Accessories/14006": [box("slate", (0.05, 0.24, 0.09), (0, 0.12, 0), turn=(-12, 0, 0)), tube("gold", 0.03, 0.08, (0, 0.25, -0.025))],
-    "Accessories/14007": [cylinder("dark", (0.05, 0.15, 0.05), (0, 0.075, 0), sides=6), box("orange", (0.05, 0.035, 0.13), (0, 0.165, 0))],
-    "Grenades/frag": grenade([ball("olive", (0.12, 0.15, 0.12), sides=6)]), "Grenades/flash": canister("pale", "gold"), "Grenades/smoke": canister("slate", "white"),
+    "Accessories/14004": [nose("wood", (0.05, 0.16, 0.26), (0, 0.08, 0), top=(1, 0.4)),
+                          box("dark", (0.056, 0.17, 0.03), (0, 0.08, -0.14))],
+    "Accessories/14006": [box("slate", (0.05, 0.24, 0.09), (0, 0.12, 0), turn=(-12, 0, 0)),
+                          tube("gold", 0.03, 0.08, (0, 0.25, -0.025))],
+    "Accessories/14007": [cylinder("dark", (0.05, 0.15, 0.05), (0, 0.075, 0), sides=6),
+                          box("orange", (0.05, 0.035, 0.13), (0, 0.165, 0))],
+    "Grenades/frag": grenade([ball("olive", (0.12, 0.15, 0.12), sides=6)]), "Grenades/flash": canister("pale", "gold"),
+    "Grenades/smoke": canister("slate", "white"),
 }
 PROJECTILES = {
     "slug": [tube("gold", 0.16, 0.9, (0, 0, 0), top=(0.4, 0.4), glow=True)],
-    "missile": [tube("pale", 0.24, 0.8, (0, 0, 0)), tube("red", 0.24, 0.3, (0, 0, 0.55), top=(0, 0)), box("slate", (0.55, 0.03, 0.22), (0, 0, -0.3)), box("slate", (0.03, 0.55, 0.22), (0, 0, -0.3))],
-    "flame": [ball("#F28C45B0", (0.9, 0.9, 1.4), sides=6, glow=True), ball("gold", (0.5, 0.5, 0.9), sides=5, glow=True)],
+    "missile": [tube("pale", 0.24, 0.8, (0, 0, 0)), tube("red", 0.24, 0.3, (0, 0, 0.55), top=(0, 0)),
+                box("slate", (0.55, 0.03, 0.22), (0, 0, -0.3)), box("slate", (0.03, 0.55, 0.22), (0, 0, -0.3))],
+    "flame": [ball("#F28C45B0", (0.9, 0.9, 1.4), sides=6, glow=True),
+              ball("gold", (0.5, 0.5, 0.9), sides=5, glow=True)],
     "charge": [ball("dark", (0.45, 0.45, 0.45), sides=6), cylinder("red", (0.48, 0.1, 0.48), sides=6, glow=True)],
 }
 
 TEMPLATES = {
-    **{f"Items/{name}": {"components": [model(solids, shadow=0.3, seenTo=70)]} for name, solids in ON_THE_GROUND.items()},
+    **{f"Items/{name}": {"components": [model(solids, shadow=0.3, seenTo=70)]} for name,
+       solids in ON_THE_GROUND.items()},
     **{f"Items/{name}": {"components": [model(solids, seenTo=50)]} for name, solids in CARRIED.items()},
     **{f"Projectiles/{name}": {"components": [model(solids)]} for name, solids in PROJECTILES.items()},
     "Items/Packages/air_drop": air_drop(),

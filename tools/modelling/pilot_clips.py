@@ -42,7 +42,8 @@ def on_all_fours(part=None, hang=0):
 def swimming(part):
     """The water stands at the shoulders of one who is upright, 1.4 m above the soles."""
     kick = 0.14 * wave(2 * part)
-    hands = [(sign * 0.3, -0.1 + 0.32 * wave(turn + 0.25), 0.12 + 0.46 * wave(turn)) for sign, turn in ((-1, part), (1, part + 0.5))]
+    hands = [(sign * 0.3, -0.1 + 0.32 * wave(turn + 0.25), 0.12 + 0.46 * wave(turn)) for sign,
+             turn in ((-1, part), (1, part + 0.5))]
     return body(move=(0, 0.3, -0.3), hips=(76, 0, 0), chest=(68, 0, 0), head=(10, 0, 0), hands=hands,
                 feet=((-0.12, 0.95 + kick, -1.08), (0.12, 0.95 - kick, -1.08)), toes=((140, 0, 0),) * 2,
                 knees=pair(0, -1, 0), elbows=pair(1, 0.3, -0.2))
@@ -51,7 +52,8 @@ def swimming(part):
 def treading(part):
     return body(move=(0, 0.03 * wave(part), 0), chest=(8, 0, 0), toes=((35, 0, 0),) * 2,
                 hands=pair(0.5 + 0.14 * wave(part), -0.14, 0.28 - 0.12 * wave(part)),
-                feet=[(sign * 0.16, 0.2 + sign * 0.12 * wave(part), sign * 0.14 * wave(part + 0.25)) for sign in (-1, 1)])
+                feet=[(sign * 0.16, 0.2 + sign * 0.12 * wave(part), sign * 0.14 * wave(part + 0.25))
+                      for sign in (-1, 1)])
 
 
 def hanging(swing):
@@ -61,13 +63,15 @@ def hanging(swing):
 
 def seated(hands, feet=pair(0.16, 0.06, 0.62), lean=-6, knees=pair(0.1, 1, 0.5)):
     """The seat is 0.35 m above the soles' level."""
-    return clip({0: body(move=(0, -0.5, 0), hips=(lean / 2, 0, 0), chest=(lean, 0, 0), hands=hands, feet=feet, knees=knees,
+    return clip({0: body(move=(0, -0.5, 0), hips=(lean / 2, 0, 0), chest=(lean, 0, 0), hands=hands, feet=feet,
+                         knees=knees,
                          toes=((-15, 0, 0),) * 2)})
 
 
 def airborne(tuck, spread):
     return body(feet=((-0.13, 0.1 + tuck, 0.2), (0.13, 0.08 + tuck / 2, -0.24)), toes=((10, 0, 0), (45, 0, 0)),
-                chest=(8, 0, 0), hands=((-0.4 - spread, -0.36 + spread * 2, -0.1), (0.4 + spread, -0.3 + spread * 2, 0.2)))
+                chest=(8, 0, 0), hands=((-0.4 - spread, -0.36 + spread * 2, -0.1),
+                                        (0.4 + spread, -0.3 + spread * 2, 0.2)))
 
 
 def on_the_back(drop, tilt):
@@ -104,7 +108,8 @@ CLIPS = {
     "walk": gait(PILOT, stride=1.35, down=0.54, lift=0.12, sink=0.06, bob=0.025, lean=4, swing=0.18, bent=0.1),
     "run": gait(PILOT, stride=2.8, down=0.3, lift=0.32, sink=0.08, bob=0.035, lean=11, swing=0.24, bent=0.36),
     "sprint": gait(PILOT, stride=3.6, down=0.25, lift=0.42, sink=0.1, bob=0.04, lean=22, swing=0.32, bent=0.42),
-    "sneak": gait(PILOT, stride=1.35, down=0.54, lift=0.1, sink=0.38, bob=0.015, lean=34, swing=0.08, bent=0.4, wide=1.4),
+    "sneak": gait(PILOT, stride=1.35, down=0.54, lift=0.1, sink=0.38, bob=0.015, lean=34, swing=0.08, bent=0.4,
+                  wide=1.4),
     "crouch": sway(3, crouched(), crouched(0.012)),
     "kneel": sway(1.6, crouched(head=(30, 0, 0)), crouched(0.01, head=(36, -8, 0))),
     "prone": clip({0: lying()}),
@@ -122,7 +127,8 @@ CLIPS = {
     "sit": seated(pair(0.2, -0.42, 0.3)),
     "ride": seated(pair(0.33, -0.2, 0.46), pair(0.27, -0.14, 0.05), 26, pair(0.4, 0.2, 1)),
     "pillion": seated(pair(0.24, -0.34, 0.3), pair(0.3, -0.1, 0.05), 8, pair(0.7, 0.2, 1)),
-    "death": clip({0: body(), 0.2: body(move=(0, -0.16, -0.1), chest=(-22, 0, 0), head=(-30, 0, 0), hands=pair(0.45, -0.2, 0.3)),
+    "death": clip({0: body(), 0.2: body(move=(0, -0.16, -0.1), chest=(-22, 0, 0), head=(-30, 0, 0),
+                                        hands=pair(0.45, -0.2, 0.3)),
                    0.45: on_the_back(0.22, -55), 0.6: on_the_back(0, -90), 0.7: on_the_back(0.03, -85),
                    0.85: on_the_back(0, -90)}, smooth=False),
     "summon": clip({0: body(), 0.35: calling((0.05, -0.05, 0.3), 22), 0.8: calling((0.03, -0.03, 0.3), 25),
@@ -131,27 +137,35 @@ CLIPS = {
     # Arms alone
     "hold": sway(3.2, HOLD, gun((0.13, -0.2, 0.25), (6, -4, 0))),
     "hold_prone": clip({0: AIM}),
-    "carry": sway(3.2, gun((0.15, -0.3, 0.22), (-24, -66, 0), (0, 0.01, 0.27)), gun((0.15, -0.31, 0.22), (-21, -66, 0), (0, 0.01, 0.27))),
+    "carry": sway(3.2, gun((0.15, -0.3, 0.22), (-24, -66, 0), (0, 0.01, 0.27)),
+                  gun((0.15, -0.31, 0.22), (-21, -66, 0), (0, 0.01, 0.27))),
     "aim": clip({0: AIM, 0.1: AIM}, [event(0.1, "StartAim", **{"with": "Aim"})]),
     # Heavy guns are cocked after each shot; the game stretches these 1.5 s over the pause between two.
-    "fire": clip({0: AIM, 0.08: gun((0.1, -0.02, 0.21), (-9, 0, 0)), 0.45: AIM, 0.8: gun((0.1, -0.07, 0.28), (-4, 0, 0), (-0.02, 0.02, 0.08)),
+    "fire": clip({0: AIM, 0.08: gun((0.1, -0.02, 0.21), (-9, 0, 0)), 0.45: AIM,
+                  0.8: gun((0.1, -0.07, 0.28), (-4, 0, 0), (-0.02, 0.02, 0.08)),
                   1.15: AIM, 1.5: AIM}),
     "hold_pistol": clip({0: gun((0.07, -0.24, 0.38), (18, 0, 0), (-0.06, -0.03, 0))}),
     "show_pistol": clip({0: arms((-0.32, -0.56, 0.04), (0.3, -0.02, 0.24), (-72, 0, 0))}),
     "aim_pistol": clip({0: PISTOL_AIMED, 0.1: PISTOL_AIMED}, [event(0.1, "StartAim", **{"with": "Aim"})]),
-    "fire_pistol": clip({0: PISTOL_AIMED, 0.05: gun((0.04, 0.05, 0.46), (-18, 0, 0), (-0.06, -0.03, 0)), 0.25: PISTOL_AIMED}),
+    "fire_pistol": clip({0: PISTOL_AIMED, 0.05: gun((0.04, 0.05, 0.46), (-18, 0, 0), (-0.06, -0.03, 0)),
+                         0.25: PISTOL_AIMED}),
     "reload": sway(1.1, AT_MAGAZINE, AT_BELT),
     "reload_end": clip({0: AT_BELT, 0.45: gun(*TILTED, left=(0, -0.2, 0.14)), 0.6: AT_MAGAZINE,
-                        0.9: gun(*TILTED, left=(-0.05, 0.12, 0.16)), 1.1: gun(*TILTED, left=(-0.05, 0.12, 0.03)), 1.5: HOLD}),
+                        0.9: gun(*TILTED, left=(-0.05, 0.12, 0.16)), 1.1: gun(*TILTED, left=(-0.05, 0.12, 0.03)),
+                        1.5: HOLD}),
     "reload_shell": sway(0.444, AT_MAGAZINE, AT_BELT),
-    "reload_pistol": sway(1, gun((0.08, -0.14, 0.32), (-35, -15, 0), (0, -0.12, 0)), arms((-0.2, -0.47, 0.12), (0.08, -0.14, 0.32), (-35, -15, 0))),
+    "reload_pistol": sway(1, gun((0.08, -0.14, 0.32), (-35, -15, 0), (0, -0.12, 0)),
+                          arms((-0.2, -0.47, 0.12), (0.08, -0.14, 0.32), (-35, -15, 0))),
     # The game plays 0.1333 s of these in a weapon's deploy time: half of it for putting away, half for drawing.
     "unequip": clip({0: HOLD, 0.066: AT_SHOULDER}, [event(0.066, "UnEquipWeapon")]),
     "equip": clip({0: AT_SHOULDER, 0.066: HOLD}, [event(0.01, "EquipWeapon")]),
     "aim_grenade": clip({0: WOUND_UP}),
-    "throw": clip({0: WOUND_UP, 0.12: arms((-0.32, -0.3, 0.2), (0.28, 0.42, 0.3)), 0.28: arms((-0.34, -0.45, -0.1), (0.08, -0.2, 0.5)),
+    "throw": clip({0: WOUND_UP, 0.12: arms((-0.32, -0.3, 0.2), (0.28, 0.42, 0.3)),
+                   0.28: arms((-0.34, -0.45, -0.1), (0.08, -0.2, 0.5)),
                    0.55: arms(*pair(0.32, -0.55, 0.05))}, smooth=False),
-    "aid": cycle(lambda part: arms((-0.04, -0.24, 0.34), (0.0, -0.22 + 0.1 * wave(part), 0.27 + 0.1 * wave(part + 0.25)), (50, -60, 0)),
+    "aid": cycle(lambda part: arms((-0.04, -0.24, 0.34),
+                                   (0.0, -0.22 + 0.1 * wave(part), 0.27 + 0.1 * wave(part + 0.25)), (50, -60, 0)),
                  seconds=0.7, keys=6),
-    "skill": clip({0: HOLD, 0.2: arms((-0.2, 0.08, 0.58), (0.26, -0.4, 0.2), (25, 0, 0)), 0.45: arms((-0.2, 0.1, 0.58), (0.26, -0.4, 0.2), (25, 0, 0)), 0.7: HOLD}),
+    "skill": clip({0: HOLD, 0.2: arms((-0.2, 0.08, 0.58), (0.26, -0.4, 0.2), (25, 0, 0)),
+                   0.45: arms((-0.2, 0.1, 0.58), (0.26, -0.4, 0.2), (25, 0, 0)), 0.7: HOLD}),
 }

@@ -31,8 +31,10 @@ def figure(skin, coat, trousers, boots, gloves, broad, sleeves=None):
             box("gold", (0.07, 0.05, 0.02), (0, 0.06, 0.12))),
         *on("Chest", taper(coat, (chest, 0.34, 0.21), (0, 0.15, 0), top=(1.28, 1.24)),
             taper(coat, (chest * 1.28, 0.12, 0.26), (0, 0.38, 0), top=(0.8, 0.7))),
-        *on("Head", box(skin, (0.1, 0.1, 0.1), (0, 0, 0)), taper(skin, (0.17, 0.08, 0.19), (0, 0.06, 0.01), top=(1.41, 1.26)),
-            box(skin, (0.24, 0.19, 0.24), (0, 0.195, 0.01)), *both(box("black", (0.032, 0.045, 0.01), (0.056, 0.18, 0.131)))),
+        *on("Head", box(skin, (0.1, 0.1, 0.1), (0, 0, 0)),
+            taper(skin, (0.17, 0.08, 0.19), (0, 0.06, 0.01), top=(1.41, 1.26)),
+            box(skin, (0.24, 0.19, 0.24), (0, 0.195, 0.01)),
+            *both(box("black", (0.032, 0.045, 0.01), (0.056, 0.18, 0.131)))),
         *both(*on("ArmR", taper(coat, (0.105, 0.31, 0.115), (0, -0.155, 0), top=(1.3, 1.3)),
                   taper(coat, (0.137, 0.055, 0.15), (0, 0.027, 0), top=(0.6, 0.7), shift=(-0.025, 0))),
               *on("ForearmR", taper(sleeves or coat, (0.08, 0.28, 0.085), (0, -0.115, 0), top=(1.3, 1.3))),
@@ -45,7 +47,8 @@ def figure(skin, coat, trousers, boots, gloves, broad, sleeves=None):
 
 
 def from_afar(head, coat, trousers):
-    return [*on("Head", box(head, (0.26, 0.3, 0.26), (0, 0.16, 0))), *on("Chest", box(coat, (0.4, 0.6, 0.25), (0, 0.14, 0))),
+    return [*on("Head", box(head, (0.26, 0.3, 0.26), (0, 0.16, 0))),
+            *on("Chest", box(coat, (0.4, 0.6, 0.25), (0, 0.14, 0))),
             *both(*on("ArmR", box(coat, (0.12, 0.36, 0.12), (0, -0.13, 0))),
                   *on("ForearmR", box(coat, (0.1, 0.35, 0.1), (0, -0.17, 0))),
                   *on("ThighR", box(trousers, (0.17, 0.44, 0.18), (0, -0.21, 0))),
@@ -66,7 +69,8 @@ def marlo():
                 box("red", (0.05, 0.16, 0.02), (0.03, 0.18, -0.145), turn=(20, 0, 15))),
             *on("Chest", taper("dark", (0.02, 0.17, 0.03), (0, 0.335, 0.118), top=(9, 1), turn=(-9, 0, 0)),
                 *both(box("dark", (0.1, 0.11, 0.05), (0.095, 0.14, 0.125)))),
-            *both(*on("ArmR", taper("gold", (0.17, 0.12, 0.18), (0.01, 0.025, 0), top=(0.75, 0.75))))], (skin, "slate", "olive")
+            *both(*on("ArmR", taper("gold", (0.17, 0.12, 0.18), (0.01, 0.025, 0), top=(0.75, 0.75))))], (skin, "slate",
+                                                                                                         "olive")
 
 
 def ines():
@@ -88,11 +92,13 @@ def quill():
     return [*figure(skin, "violet", "dark", "black", "white", 0.96),
             *on("Head", snub("#E0B594"), box("#A8705C", (0.06, 0.012, 0.01), (0, 0.088, 0.127)),
                 box("pale", (0.26, 0.17, 0.11), (0, 0.2, -0.07)), box("dark", (0.25, 0.016, 0.012), (0, 0.2, 0.13)),
-                *both(box("dark", (0.095, 0.085, 0.004), (0.058, 0.18, 0.131)), box("white", (0.068, 0.06, 0.006), (0.058, 0.18, 0.131)))),
+                *both(box("dark", (0.095, 0.085, 0.004), (0.058, 0.18, 0.131)),
+                      box("white", (0.068, 0.06, 0.006), (0.058, 0.18, 0.131)))),
             *on("Hair", taper("pale", (0.265, 0.09, 0.28), (0, 0.315, 0.015), top=(0.8, 0.9), shift=(-0.03, 0.03))),
             *on("Chest", taper("white", (0.04, 0.22, 0.03), (0, 0.32, 0.118), top=(4.5, 1), turn=(-5, 0, 0)),
                 taper("gold", (0.06, 0.25, 0.02), (0, 0.28, 0.135), top=(0.5, 1))),
-            *on("Hips", taper("violet", (0.42, 0.34, 0.16), (0, -0.13, -0.085), top=(0.86, 0.8), shift=(0, 0.025)))], (skin, "violet", "dark")
+            *on("Hips", taper("violet", (0.42, 0.34, 0.16), (0, -0.13, -0.085), top=(0.86, 0.8),
+                              shift=(0, 0.025)))], (skin, "violet", "dark")
 
 
 def sable():
@@ -100,49 +106,60 @@ def sable():
     return [*figure("#B98563", cloak, "night", "black", "black", 0.92, sleeves="dark"),
             *on("Head", taper("dark", (0.19, 0.13, 0.22), (0, 0.08, 0.015), top=(1.33, 1.18)),
                 box("dark", (0.25, 0.075, 0.25), (0, 0.258, 0.01)),
-                *both(*[box("red", (0.085, 0.016, 0.012), (0.036, y, z), turn=(9, 0, 26)) for y, z in ((0.11, 0.141), (0.068, 0.134))])),
+                *both(*[box("red", (0.085, 0.016, 0.012), (0.036, y, z), turn=(9, 0, 26)) for y,
+                        z in ((0.11, 0.141), (0.068, 0.134))])),
             *on("Hair", taper(hood, (0.32, 0.1, 0.33), (0, 0.325, 0.005), top=(0.45, 0.8), shift=(0, -0.02)),
-                box(hood, (0.28, 0.3, 0.08), (0, 0.13, -0.125)), *both(box(hood, (0.035, 0.29, 0.3), (0.143, 0.135, 0.005)))),
+                box(hood, (0.28, 0.3, 0.08), (0, 0.13, -0.125)),
+                *both(box(hood, (0.035, 0.29, 0.3), (0.143, 0.135, 0.005)))),
             *on("Chest", taper(hood, (0.5, 0.15, 0.32), (0, 0.395, 0), top=(0.55, 0.7))),
             *on("Hips", box("red", (0.09, 0.3, 0.02), (-0.1, -0.1, 0.125), turn=(-5, 0, -6)))], (hood, cloak, "night")
 
 
 def helmet(color, trim=None, visor=False):
     """Like hats, around the middle of the head."""
-    return [taper(color, (0.31, 0.13, 0.32), (0, 0.135, 0.005), top=(0.72, 0.72)), box(color, (0.31, 0.15, 0.17), (0, 0, -0.07)),
+    return [taper(color, (0.31, 0.13, 0.32), (0, 0.135, 0.005), top=(0.72, 0.72)),
+            box(color, (0.31, 0.15, 0.17), (0, 0, -0.07)),
             box(trim or "dark", (0.32, 0.03, 0.34), (0, 0.075, 0.015)),
             *([box("#7FB0FFB0", (0.28, 0.09, 0.02), (0, 0.02, 0.16))] if visor else [])]
 
 
 def vest(color, plates):
     """Around the chest bone."""
-    return [taper(color, (0.38, 0.32, 0.27), (0, 0.19, 0), top=(1.18, 1.14)), *both(box("dark", (0.07, 0.12, 0.27), (0.13, 0.39, 0))),
+    return [taper(color, (0.38, 0.32, 0.27), (0, 0.19, 0), top=(1.18, 1.14)),
+            *both(box("dark", (0.07, 0.12, 0.27), (0.13, 0.39, 0))),
             *[box("dark", (0.09, 0.1, 0.04), (x, 0.11, 0.15)) for x in (-0.11, 0, 0.11)],
             *[box("gold", (0.2, 0.025, 0.02), (0, 0.3 - 0.05 * i, 0.152)) for i in range(plates)]]
 
 
 def pack(color, flap, size, bedroll=None):
     width, height, depth = size
-    return [box(color, size, (0, -0.04, -depth / 2)), box(flap, (width + 0.02, height * 0.35, depth + 0.02), (0, height * 0.35 - 0.04, -depth / 2)),
+    return [box(color, size, (0, -0.04, -depth / 2)),
+            box(flap, (width + 0.02, height * 0.35, depth + 0.02), (0, height * 0.35 - 0.04, -depth / 2)),
             box("gold", (0.05, 0.06, 0.02), (0, height * 0.17 - 0.04, -depth - 0.012)),
-            *([disc(bedroll, 0.16, width + 0.12, (0, height / 2 + 0.05, -depth / 2 - 0.03), sides=6)] if bedroll else [])]
+            *([disc(bedroll, 0.16, width + 0.12, (0, height / 2 + 0.05, -depth / 2 - 0.03), sides=6)]
+              if bedroll else [])]
 
 
 EQUIPMENT = {
     "helmet_1": helmet("olive"), "helmet_2": helmet("blue", "sky"), "helmet_3": helmet("violet", "gold", True),
     "vest_1": vest("olive", 0), "vest_2": vest("blue", 1), "vest_3": vest("violet", 2),
     # One of a pair, for a shin and a foot.
-    "legs_1": [taper("slate", (0.13, 0.28, 0.06), (0, -0.2, 0.07), top=(1.2, 1)), box("orange", (0.15, 0.12, 0.08), (0, -0.01, 0.07))],
+    "legs_1": [taper("slate", (0.13, 0.28, 0.06), (0, -0.2, 0.07), top=(1.2, 1)),
+               box("orange", (0.15, 0.12, 0.08), (0, -0.01, 0.07))],
     "boots_1": [box("leather", (0.155, 0.2, 0.16), (0, 0.08, 0)), box("dark", (0.16, 0.03, 0.31), (0, -0.065, 0.055)),
                 taper("leather", (0.155, 0.1, 0.3), (0, 0, 0.055), top=(0.9, 0.6), shift=(0, -0.04))],
 }
 WEAR = {
-    "field_cap": [taper("olive", (0.28, 0.11, 0.29), (0, 0.15, 0.005), top=(0.8, 0.8)), box("dark", (0.24, 0.025, 0.16), (0, 0.105, 0.18)),
+    "field_cap": [taper("olive", (0.28, 0.11, 0.29), (0, 0.15, 0.005), top=(0.8, 0.8)),
+                  box("dark", (0.24, 0.025, 0.16), (0, 0.105, 0.18)),
                   box("gold", (0.05, 0.05, 0.02), (0, 0.155, 0.138))],
-    "woolly_hat": [box("blue", (0.29, 0.06, 0.29), (0, 0.105, 0.005)), taper("red", (0.27, 0.13, 0.27), (0, 0.2, 0.005), top=(0.55, 0.55)),
+    "woolly_hat": [box("blue", (0.29, 0.06, 0.29), (0, 0.105, 0.005)),
+                   taper("red", (0.27, 0.13, 0.27), (0, 0.2, 0.005), top=(0.55, 0.55)),
                    ball("white", (0.1, 0.1, 0.1), (0, 0.3, 0), sides=5)],
-    "captain": [box("night", (0.275, 0.07, 0.275), (0, 0.125, 0.005)), taper("white", (0.27, 0.07, 0.27), (0, 0.195, 0.005), top=(1.3, 1.3)),
-                box("dark", (0.24, 0.02, 0.12), (0, 0.09, 0.18), turn=(12, 0, 0)), box("gold", (0.06, 0.06, 0.02), (0, 0.16, 0.155))],
+    "captain": [box("night", (0.275, 0.07, 0.275), (0, 0.125, 0.005)),
+                taper("white", (0.27, 0.07, 0.27), (0, 0.195, 0.005), top=(1.3, 1.3)),
+                box("dark", (0.24, 0.02, 0.12), (0, 0.09, 0.18), turn=(12, 0, 0)),
+                box("gold", (0.06, 0.06, 0.02), (0, 0.16, 0.155))],
     "satchel": pack("wood", "leather", (0.3, 0.24, 0.12)),
     "day_pack": pack("blue", "slate", (0.3, 0.38, 0.17)),
     "expedition": pack("olive", "leather", (0.35, 0.48, 0.22), "orange"),
@@ -159,7 +176,8 @@ for look, controller in ((marlo, "Man"), (ines, "Woman"), (quill, "Man"), (sable
         {"Animator": {"controller": "AnimatorController" + controller}},
         model(solids, shadow=0.5, farFrom=30, seenTo=400, far=from_afar(*colors))]}
     # On show the slots are the places of two weapons, then the armour by its level.
-    vests = [{"use": f"Characters/Equipment/vest_{level}", "name": f"Vest{level}", "active": False} for level in (1, 2, 3)]
+    vests = [{"use": f"Characters/Equipment/vest_{level}", "name": f"Vest{level}", "active": False}
+             for level in (1, 2, 3)]
     TEMPLATES[path + "_show"] = {"use": path, "slots": ["RightHand", "RightBack", "Vest1", "Vest2", "Vest3"],
                                  "components": [{"Animator": {"controller": "PilotShow"}}],
                                  "children": [below("Hips/Chest", *vests)]}

@@ -34,6 +34,7 @@ def bones(build, points, hit_parts):
         made = {"name": name, "position": position}
         if part := hit_parts.get(name.rstrip("LR")):
             tag, size, middle = part
+            made["layer"] = "RemoteCollider"
             made["tag"] = "bodypart_" + (f"{name[-1]}_{tag}" if name[-1] in SIDES else tag)
             made["components"] = [{"BoxCollider": {"size": size, "center": middle, "trigger": True}}]
         children = [*below, *points.get(name, ())]
@@ -41,11 +42,13 @@ def bones(build, points, hit_parts):
 
     def limb(names, side, start, upper, lower):
         first, second, third = (name + side for name in names)
-        return bone(first, (SIDES[side] * start[0], start[1], 0), bone(second, (0, -upper, 0), bone(third, (0, -lower, 0))))
+        return bone(first, (SIDES[side] * start[0], start[1], 0),
+                    bone(second, (0, -upper, 0), bone(third, (0, -lower, 0))))
 
     arms = [limb(("Arm", "Forearm", "Hand"), side, build.shoulder, build.arm, build.forearm) for side in SIDES]
     legs = [limb(("Thigh", "Shin", "Foot"), side, build.hip, build.thigh, build.shin) for side in SIDES]
-    return bone("Hips", (0, build.hips, 0), bone("Chest", (0, build.chest, 0), bone("Head", (0, build.head, 0)), *arms), *legs)
+    return bone("Hips", (0, build.hips, 0),
+                bone("Chest", (0, build.chest, 0), bone("Head", (0, build.head, 0)), *arms), *legs)
 
 
 def below(path, *children):
@@ -152,7 +155,9 @@ def gait(build, stride, down, lift, sink, bob, lean, swing, bent, wide=1):
             return (x, 0, half * (1 - 2 * part / down)), (0, 0, 0)
         flown = (part - down) / (1 - down)
         height = lift * math.sin(math.pi * flown ** 0.75)
-        return (x, height, -half * math.cos(math.pi * flown) * 1.15), (round(40 * math.sin(2 * math.pi * flown ** 0.6) * (1 if flown < 0.315 else 0.3)), 0, 0)
+        # The toes trail after the push, and rise a little before the heel comes down.
+        roll = 40 * math.sin(2 * math.pi * flown ** 0.6)
+        return (x, height, -half * math.cos(math.pi * flown) * 1.15), (max(roll, roll * 0.3), 0, 0)
 
     def pose_at(part):
         feet, toes = zip(foot(part, -1), foot((part + 0.5) % 1, 1))

@@ -3,7 +3,8 @@ from .skeleton import *
 
 
 def body(**changes):
-    standing = dict(feet=((-1.2, 0, 0.3), (1.2, 0, -0.25)), hands=pair(2.25, -2.2, 1), move=(0, -0.25, 0), chest=(3, 0, 0),
+    standing = dict(feet=((-1.2, 0, 0.3), (1.2, 0, -0.25)), hands=pair(2.25, -2.2, 1), move=(0, -0.25, 0),
+                    chest=(3, 0, 0),
                     toes=((0, -12, 0), (0, 12, 0)), knees=pair(0.25, 0, 1), grips=((25, 0, 0),) * 2)
     return pose(TITAN, **standing | changes)
 
@@ -15,7 +16,7 @@ def arms(x, y, z, pitch=0):
 
 def kneeling(sink=0, bow=22, **changes):
     return body(**dict(move=(0, -1.6 - sink, -0.3), hips=(bow / 2, 0, 0), chest=(bow, 0, 0), head=(bow + 8, 0, 0),
-                       feet=((-1.1, 0, 1.05), (1, 0.35, -1.6)), toes=((0, -8, 0), (55, 0, 0)),
+                       feet=((-1.1, 0, 1.05), (1, 0.8, -1.6)), toes=((0, -8, 0), (55, 0, 0)),
                        hands=((-1.9, -1.7, 1.4), (2.1, -2.8, 0.6)), grips=((20, 0, 0),) * 2) | changes)
 
 
@@ -25,10 +26,12 @@ def striking(twist, right, step):
 
 
 def wrecked(bow):
-    return kneeling(0.15, bow, feet=pair(1.1, 0.3, -1.5), toes=((70, 0, 0),) * 2, hands=pair(2.3, -2, 1), head=(bow + 20, 0, 18))
+    return kneeling(0.15, bow, feet=pair(1.1, 0.8, -1.6), toes=((70, 0, 0),) * 2, hands=pair(2.3, -2, 1),
+                    head=(bow + 20, 0, 18))
 
 
-FALLING = body(move=(0, 0, 0), feet=((-1.1, 0.7, 0.5), (1.1, 0.3, -0.5)), toes=((20, 0, 0),) * 2, hands=pair(3.3, -1.4, 0.3))
+FALLING = body(move=(0, 0, 0), feet=((-1.1, 0.7, 0.5), (1.1, 0.3, -0.5)), toes=((20, 0, 0),) * 2,
+               hands=pair(3.3, -1.4, 0.3))
 AIM = arms(1.85, -0.85, 2.2)
 HOLD = arms(2.2, -1.75, 1.25, 14)
 
@@ -37,7 +40,8 @@ CLIPS = {
                  body(move=(0, -0.33, 0), chest=(5, -2, 0), head=(4, -12, 0))),
     "walk": gait(TITAN, stride=4.4, down=0.58, lift=0.55, sink=0.38, bob=0.09, lean=6, swing=0.5, bent=0.25, wide=1.2),
     "run": gait(TITAN, stride=6, down=0.52, lift=0.85, sink=0.52, bob=0.13, lean=12, swing=0.7, bent=0.35, wide=1.2),
-    "slide": clip({0: body(move=(0, -0.85, 0), hips=(10, 0, 0), chest=(20, 0, 0), feet=((-1.1, 0, 1.2), (1.1, 0.2, -1.7)),
+    "slide": clip({0: body(move=(0, -0.85, 0), hips=(10, 0, 0), chest=(20, 0, 0),
+                           feet=((-1.1, 0, 1.2), (1.1, 0.6, -1.7)),
                            toes=((0, 0, 0), (30, 0, 0)))}),
     "fall": clip({0: FALLING}),
     "kneel": clip({0: kneeling()}),

@@ -85,7 +85,7 @@ void PhysicsWorld::Place(Collider& collider, bool reshape) {
     }
     placed->setWorldTransform(ToBullet(object.Rotation(), object.PointToWorld(collider.ShapeCenter())));
     placed->setUserIndex(dispatcher.step);
-    if (!anew) return world.updateSingleAabb(placed);
+    if (!anew) return collider.Trigger() ? MoveLoosely(*placed) : world.updateSingleAabb(placed);
 
     // Its body comes first, because who is part of one body doesn't meet the others of it.
     if (body != collider.body)
@@ -93,6 +93,15 @@ void PhysicsWorld::Place(Collider& collider, bool reshape) {
     else if (reshape && body)
         body->Weigh();
     world.addCollisionObject(placed, layer, btBroadphaseProxy::AllFilter);
+}
+
+void PhysicsWorld::MoveLoosely(btCollisionObject& placed) {
+    btVector3 low, high;
+    placed.getCollisionShape()->getAabb(placed.getWorldTransform(), low, high);
+    btBroadphaseProxy* proxy = placed.getBroadphaseHandle();
+    if (btDbvtVolume::FromMM(proxy->m_aabbMin, proxy->m_aabbMax).Contain(btDbvtVolume::FromMM(low, high))) return;
+    const btVector3 room(1.5f, 0.5f, 1.5f);
+    broadphase.setAabb(proxy, low - room, high + room, &dispatcher);
 }
 
 void PhysicsWorld::SetBody(Collider& collider, RigidBody* body) {

@@ -79,6 +79,9 @@ private:
     };
 
     PhysicsWorld();
+    // Sorting a collider anew costs more than posing it, and a hundred figures have a thousand hit parts that move in
+    // every frame. So triggers are sorted with room around them, and again only when they leave it.
+    void MoveLoosely(btCollisionObject& placed);
     static void SetBody(Collider& collider, RigidBody* body);
     void Follow(bool freeBodiesToo);
     // Bullet keeps the points of earlier steps, which only a heap of boxes needs. Who passes straight through a trigger
