@@ -18,4 +18,11 @@ Account& GameServer::AccountOf(const Client& client) {
     return *account;
 }
 
+Account* GameServer::FindPlayer(int32_t userId) const {
+    const std::shared_ptr<Account>* account = accounts.Find(userId);
+    return account && (*account)->HasCharacter() ? account->get() : nullptr;
+}
+
+Account& GameServer::AddAccount(int32_t userId) { return *(accounts[userId] = std::make_shared<Account>()); }
+
 } // namespace practice

@@ -8,6 +8,7 @@
 
 #include "practice/Frames.h"
 #include "practice/HttpServer.h"
+#include "practice/lobby/Teams.h"
 #include "practice/login/Gate.h"
 
 #include "core/Engine.h"
@@ -63,7 +64,12 @@ public:
     Account& AccountOf(const Client& client);
     // By user id, of all who have been here.
     const varno::OrderedMap<int32_t, std::shared_ptr<Account>>& Accounts() const { return accounts; }
+    // Null unless somebody has a character under this user id.
+    Account* FindPlayer(int32_t userId) const;
+    // An empty one, for a player without a client.
+    Account& AddAccount(int32_t userId);
     Gate gate;
+    Teams teams{*this};
 
     // As when the network fails: every connection ends without a word.
     void CutLinks() { clients.clear(); }

@@ -19,12 +19,31 @@ void LearnAccounts(GameServer& server);
 // What the game asks each time that it enters the lobby: status, adverts and mail.
 void LearnArrival(GameServer& server);
 
+// Lets players and their teams wait for a match, cancel that, and give up a match that runs.
+void LearnQueue(GameServer& server);
+
+// Invitations, getting ready, leaving and sending away.
+void LearnTeams(GameServer& server);
+
+// The list of friends, and asking to be one.
+void LearnFriends(GameServer& server);
+
+// Four players who are always there, and ready for anything.
+void LearnMadeUpPlayers(GameServer& server);
+
+// One of them invites whoever has been alone in the lobby for a minute, once. Not for scripts and tests.
+void LearnCompany(GameServer& server);
+
 inline void LearnAll(GameServer& server) {
     LearnTimeSync(server);
     LearnServices(server);
     LearnLogin(server);
     LearnAccounts(server);
     LearnArrival(server);
+    LearnQueue(server);
+    LearnTeams(server);
+    LearnFriends(server);
+    LearnMadeUpPlayers(server);
 }
 
 } // namespace practice

@@ -42,7 +42,7 @@ bool IsNameTaken(const GameServer& server, const std::string& name) {
     for (const auto& [userId, account] : server.Accounts()) {
         if (account->player->nickname == name) return true;
     }
-    return name == "Ines" || name == "Marlo"; // everybody's made-up friends
+    return false;
 }
 
 bool IsNation(int32_t rid) { return static_cast<bool>(StaticDataManager::instance().GetCountry(rid)); }
@@ -60,6 +60,10 @@ void CreateCharacter(GameServer& server, Client& client, const std::string& payl
     account.player->gender = param.gender();
     if (IsNation(param.nation())) account.player->nation = param.nation();
     account.player->confirmGDRP = false;
+    if (server.gate.beginners) {
+        account.player->level = account.player->exp = 0;
+        account.player->dialog1Toggle = true;
+    }
     AddLobby(account);
     Welcome(client, account);
 }

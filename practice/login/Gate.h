@@ -31,6 +31,7 @@ public:
     std::array<int32_t, 3> lowestVersion{};
     varno::pb::LobbyStatus refusal{}; // SUCCESS for none
     bool european = false;
+    bool beginners = false; // new characters have no level yet, and are asked for their first mode
 
 private:
     varno::OrderedMap<std::string, Ticket> tickets;

@@ -16,6 +16,7 @@
 #include "engine/play/Script.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
+#include "practice/Lessons.h"
 
 #include <fmt/core.h>
 
@@ -72,6 +73,7 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
 
 int RunServer(const Options& options) {
     if (!Practice::Start()) return 1;
+    practice::LearnCompany(Practice::Server());
     RunFrames(options, [] {});
     return 0;
 }
@@ -86,7 +88,7 @@ int RunGame(const Program& program, const Options& options) {
     // A fast run keeps to itself: no other program is in step with it.
     const bool scripted = !options.script.empty();
     if (options.frames || scripted) Practice::Address().port = 0;
-    Practice::Start();
+    if (Practice::Start() && !scripted) practice::LearnCompany(Practice::Server());
     Scenes::Load(options.scene);
     Loop::Frame(0);
     if (Objects::RunningScene().Name() != options.scene) return 1;

@@ -3,7 +3,11 @@
 #include "app/Practice.h"
 #include "app/Rehearsal.h"
 #include "engine/play/Script.h"
+#include "practice/Account.h"
 #include "practice/GameServer.h"
+#include "practice/Lessons.h"
+#include "practice/lobby/MadeUpPlayers.h"
+#include "practice/lobby/Queue.h"
 
 #include "varno_pb.pb.h"
 
@@ -27,9 +31,28 @@ void AddLoginSteps() {
     }
     Script::AddStep("let the game be too old", [](Words&) { ServersGate().lowestVersion = {127, 0, 0}; });
     Script::AddStep("let the server be in Europe", [](Words&) { ServersGate().european = true; });
+    Script::AddStep("let new players be beginners", [](Words&) { ServersGate().beginners = true; });
     Script::AddStep("let the service list be dead", [](Words&) { ServersGate().serviceList = ServiceList::Dead; });
     Script::AddStep("let the service list be garbled",
                     [](Words&) { ServersGate().serviceList = ServiceList::Garbled; });
+}
+
+practice::Account& ScriptsPlayer() {
+    practice::GameServer& server = Practice::Server();
+    if (server.Clients().empty()) throw GameError("the player is not connected");
+    return server.AccountOf(*server.Clients().back());
+}
+
+void AddTeamSteps() {
+    using engine::Script, engine::Words;
+    static const auto named = [](Words& words) -> auto& { return MadeUpPlayer(Practice::Server(), words.Name()); };
+    Script::AddStep("let the queue close", [](Words&) { CloseQueue(Practice::Server()); });
+    Script::AddStep("let the queue open", [](Words&) { LearnQueue(Practice::Server()); });
+    Script::AddStep("let an invitation come from",
+                    [](Words& words) { Practice::Server().teams.Invite(named(words), ScriptsPlayer().player->uid); });
+    Script::AddStep("let the team be joined by",
+                    [](Words& words) { Practice::Server().teams.Invite(ScriptsPlayer(), named(words).player->uid); });
+    Script::AddStep("let the team be left by", [](Words& words) { Practice::Server().teams.Leave(named(words)); });
 }
 
 } // namespace
@@ -37,6 +60,7 @@ void AddLoginSteps() {
 void AddServerSteps() {
     using engine::Script, engine::Words;
     AddLoginSteps();
+    AddTeamSteps();
     Script::AddStep("cut the link", [](Words&) { Practice::Server().CutLinks(); });
     Script::AddStep("let the server stay away", [](Words&) { Practice::Server().SetAway(true); });
     Script::AddStep("let the server come back", [](Words&) { Practice::Server().SetAway(false); });

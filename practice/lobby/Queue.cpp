@@ -1,0 +1,91 @@
+#include "practice/lobby/Queue.h"
+
+#include "practice/Lessons.h"
+#include "practice/Refuse.h"
+
+#include "core/time/Scheduler.h"
+#include "protocol/ParseMessage.h"
+
+#include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
+
+namespace practice {
+
+namespace {
+
+constexpr int32_t secondsInQueue = 15;
+
+bool Is(Account& account, fb::PlayerGameStatus status) {
+    return account.player->status == static_cast<int32_t>(status);
+}
+
+void Become(Account& account, fb::PlayerGameStatus status) {
+    account.player->status = static_cast<int32_t>(status);
+    account.player.Tell(account.player->status);
+}
+
+size_t LargestTeamFor(pb::FightMode mode) { return mode == pb::TEAM_4 ? 4 : mode == pb::TEAM_2 ? 2 : 1; }
+
+// The countdown is over, and nobody has cancelled. This server can't play a match, so it has found none.
+void StartMatch(GameServer& server, Account& leader) {
+    for (Account* member : server.teams.Members(leader)) {
+        Become(*member, fb::PlayerGameStatus::LOBBY);
+        server.teams.SetReady(*member, false);
+        Refuse(*member, &fbs::ErrorMapping::MatchFailed);
+    }
+}
+
+void Cancel(GameServer& server, Account& leader) {
+    if (!Is(leader, fb::PlayerGameStatus::MATCH) || !Teams::Leads(leader)) return;
+    for (Account* member : server.teams.Members(leader)) Become(*member, fb::PlayerGameStatus::LOBBY);
+}
+
+} // namespace
+
+bool IsInLobby(Account& account) { return Is(account, fb::PlayerGameStatus::LOBBY); }
+
+void Enqueue(GameServer& server, Account& leader, pb::FightMode mode) {
+    if (!IsInLobby(leader)) return Refuse(leader, &fbs::ErrorMapping::MatchFailed);
+    const std::vector<Account*> members = server.teams.Members(leader);
+    if (!std::ranges::all_of(members, [](Account* member) { return IsInLobby(*member); })) {
+        return Refuse(leader, &fbs::ErrorMapping::TeammateBattle);
+    }
+    if (!Teams::Leads(leader) || !Teams::AllAreReady(leader) || members.size() > LargestTeamFor(mode)) {
+        return Refuse(leader, &fbs::ErrorMapping::MatchFailed);
+    }
+
+    // Each search has a number of its own, by which the countdown of a cancelled one knows that it comes too late.
+    static int32_t searches = 0;
+    const int32_t search = ++searches;
+    for (Account* member : members) {
+        member->search = MatchScenePM{.sceneUId = search, .fightMode = mode, .countdown = secondsInQueue};
+        member->search.Tell(member->search->fightMode);
+        Become(*member, fb::PlayerGameStatus::MATCH);
+    }
+    Scheduler::Schedule(secondsInQueue, {&server, [&server, &leader, search] {
+                                             const bool waits = Is(leader, fb::PlayerGameStatus::MATCH);
+                                             if (waits && leader.search->sceneUId == search) StartMatch(server, leader);
+                                         }});
+}
+
+void CloseQueue(GameServer& server) {
+    server.On(fb::VarnoChannel::E_I_WANT_FIGHT, [&server](Client& client, const std::string&) {
+        Refuse(server.AccountOf(client), &fbs::ErrorMapping::MatchOff);
+    });
+}
+
+void LearnQueue(GameServer& server) {
+    using enum fb::VarnoChannel;
+    using Payload = const std::string&;
+    server.On(E_I_WANT_FIGHT, [&](Client& client, Payload payload) {
+        pb::IWantFightParam param;
+        if (ParseMessage(payload, param)) Enqueue(server, server.AccountOf(client), param.mode());
+    });
+    server.On(E_CANCEL_MATCH, [&](Client& client, Payload) { Cancel(server, server.AccountOf(client)); });
+    server.On(E_GIVE_UP_CURRENT_FIGHT, [&](Client& client, Payload) {
+        Account& account = server.AccountOf(client);
+        if (!Is(account, fb::PlayerGameStatus::MATCH)) Become(account, fb::PlayerGameStatus::LOBBY);
+    });
+}
+
+} // namespace practice
