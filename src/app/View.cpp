@@ -1,6 +1,7 @@
 #include "app/View.h"
 
 #include "app/Window.h"
+#include "engine/sound/Speakers.h"
 
 namespace varno {
 
@@ -13,6 +14,7 @@ bool View::Open(const Options& options) {
         if (scripted) window->OnlyShow();
         display = std::move(window);
         picture.emplace();
+        Speakers::Open();
         Loop::At().picture.Add(this, &View::Show);
     }
     // Otherwise the window has said how large it has become.

@@ -22,7 +22,6 @@ const std::vector<std::string_view> waitingHooks = {
     "HideChipIcon",         //
     "InitUpgradeQueue",     //
     "IsGameEnd",            //
-    "PlayOkSound",          //
     "SendAdvUpgrade",       //
     "ShowChipIcon",         //
     "SyncReconnectionData", //

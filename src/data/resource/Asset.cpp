@@ -35,9 +35,7 @@ Asset ReadTexture(const std::string& file, const std::string& name) {
     return ReadOnce<Texture>(file, [&](const std::string& text) { return Sprites::ReadPng(text, name); });
 }
 
-Asset ReadAudioClip(const std::string& file, const std::string& name) {
-    return ReadOnce<AudioClip>(file, [&](const std::string& text) { return AudioClip::ReadWav(text, name); });
-}
+Asset ReadAudioClip(const std::string&, const std::string& name) { return OrNone(AudioClip::Find(name)); }
 
 Asset ReadBytes(const std::string& file, const std::string& name) {
     return ReadOnce<BytesObject>(file, [&](const std::string& text) {

@@ -8,6 +8,7 @@
 #include "engine/platform/Input.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Scenes.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/time/Calls.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Time.h"
@@ -62,6 +63,7 @@ void Loop::Frame(double seconds) {
     Run(At().actors, "actors");
     Objects::RunLateFrames();
     VisibilityGroup::UpdateAll();
+    Objects::Guard(nullptr, "sound", [] { AudioSource::UpdateAll(); });
 
     Objects::Guard(nullptr, "canvases", [] { Canvas::UpdateAll(); });
     Run(At().picture, "picture");

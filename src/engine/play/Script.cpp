@@ -118,6 +118,7 @@ void AddCommonWords() {
     Script::AddStep("print", [](Words&) { std::cout << PrintScreen() << std::flush; });
     AddStepsOfTheHand();
     AddFactsOfTheEye();
+    AddFactsOfTheEar();
 }
 
 std::string TellFailure(std::string_view reason) {

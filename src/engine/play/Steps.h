@@ -8,5 +8,7 @@ namespace engine {
 void AddStepsOfTheHand();
 // What is on the screen and in the log.
 void AddFactsOfTheEye();
+// What was to be heard.
+void AddFactsOfTheEar();
 
 } // namespace engine

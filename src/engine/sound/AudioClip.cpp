@@ -1,6 +1,9 @@
 #include "engine/sound/AudioClip.h"
 
 #include "engine/base/Bytes.h"
+#include "engine/base/Faults.h"
+#include "engine/platform/Assets.h"
+#include "engine/platform/Content.h"
 
 namespace engine {
 
@@ -27,11 +30,24 @@ Shared<AudioClip> AudioClip::ReadWav(std::string_view file, std::string name) {
             clip->samples.resize(size / 2);
             for (int16_t& sample : clip->samples) sample = content.Read<int16_t>();
             // What follows is about the song.
-            return clip->channels > 0 && clip->samplesPerSecond > 0 ? clip : nullptr;
+            const bool playable = (clip->channels == 1 || clip->channels == 2) && clip->samplesPerSecond > 0 &&
+                                  clip->samplesPerSecond <= 384'000 && size % (2 * clip->channels) == 0;
+            return playable ? clip : nullptr;
         }
         in.Skip(size % 2);
     }
     return {};
+}
+
+Shared<AudioClip> AudioClip::Find(const std::string& name) {
+    const std::string file = "sounds/" + name + ".wav";
+    if (const auto known = Assets::Find<AudioClip>(file)) return *known;
+    const std::optional<std::string> content = Content::ReadText(file);
+    if (!content) return {};
+    const Shared<AudioClip> clip = ReadWav(*content, name);
+    if (!clip) Faults::Report("{} can't be read", file);
+    Assets::Keep(file, clip);
+    return clip;
 }
 
 } // namespace engine

@@ -24,6 +24,8 @@ struct AudioClip {
 
     // None when the file is no WAV of plain 16-bit samples.
     static Shared<AudioClip> ReadWav(std::string_view file, std::string name);
+    // That of content/sounds/NAME.wav. None when there is no such file; a damaged one is a fault too.
+    static Shared<AudioClip> Find(const std::string& name);
 };
 
 } // namespace engine

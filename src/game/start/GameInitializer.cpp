@@ -25,6 +25,8 @@
 #include "services/FacebookCtrl.h"
 #include "services/outside/CrashReportService.h"
 #include "ui/UIWindowManager.h"
+#include "view/sound/CommonUISound.h"
+#include "view/sound/SoundManager.h"
 
 namespace varno {
 
@@ -82,6 +84,8 @@ void GameInitializer::CreateManagers() {
     GameSettings::CreateInstance();
     UIWindowManager::CreateInstance();
     Hooks<GameHooks>().CreateVipSystem();
+    SoundManager::CreateInstance();
+    CommonUISound::CreateInstance();
     UISpriteUtility::PrepareOnGameInitialize();
 }
 
