@@ -13,6 +13,8 @@
 
 #include <GLES3/gl3.h>
 
+#include <ctime>
+
 using namespace engine;
 
 namespace {
@@ -38,6 +40,12 @@ Camera& AddCamera(float height, float pitch) {
     camera.Object().SetPosition(OnStreet({0, height, 0}));
     camera.Object().SetRotation(along * FromEuler(pitch, 0, 0));
     return camera;
+}
+
+double ThreadMilliseconds() {
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
 }
 
 void DrawAndWait(Picture& picture) {
@@ -84,7 +92,10 @@ void TownWith100Figures(benchmark::State& state) {
         DrawAndWait(picture);
     };
     for (int32_t i = 0; i < 5; ++i) frame();
+    const double before = ThreadMilliseconds();
     for (auto _ : state) frame();
+    // Game and corners. The pixels are shared among the other cores.
+    state.counters["mainThreadMs"] = (ThreadMilliseconds() - before) / static_cast<double>(state.iterations());
 
     SceneList list;
     list.Fill(camera);
@@ -92,7 +103,6 @@ void TownWith100Figures(benchmark::State& state) {
     for (const SceneList::Piece& piece : list.pieces) {
         state.counters["triangles"] += static_cast<double>(piece.mesh->triangles.size() / 3);
     }
-    if (const char* file = std::getenv("VARNO_SHOT")) picture.Save(file);
     LoadMap("EmptyScene");
 }
 BENCHMARK(TownWith100Figures)->Arg(2)->Arg(400)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(60);

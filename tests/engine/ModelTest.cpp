@@ -60,6 +60,16 @@ children:
         std::erase_if(pieces, [&](const SceneList::Piece& piece) { return piece.pass != pass; });
         return pieces;
     }
+    static Mesh Joined(const std::vector<SceneList::Piece>& pieces) {
+        Mesh all;
+        for (const SceneList::Piece& piece : pieces) {
+            for (const uint32_t index : piece.mesh->triangles) {
+                all.triangles.push_back(static_cast<uint32_t>(all.vertices.size()));
+                all.vertices.push_back(piece.mesh->vertices.at(index));
+            }
+        }
+        return all;
+    }
     static float AreaFromAbove(const Mesh& mesh) {
         float area = 0;
         for (size_t i = 0; i < mesh.triangles.size(); i += 3) {
@@ -86,6 +96,17 @@ TEST_F(ModelTest, EveryFormIsClosedAndFacesOutwards) {
             }
         }
         EXPECT_LT(glm::length(allAround), 1e-4f) << written;
+    }
+}
+
+TEST_F(ModelTest, OnlyFacesThatCanNeverBeSeenAreLeftOut) {
+    for (const auto& [second, faces] : {std::pair{"{ box: [1, 1, 1], at: [1, 0, 0] }", 10u},
+                                        {"{ box: [1, 0.5, 1], at: [1, 0, 0] }", 11u},
+                                        {"{ box: [1, 1, 1], at: [1.01, 0, 0] }", 12u},
+                                        {"{ box: [1, 1, 1], at: [1, 0, 0], bone: Lid }", 12u},
+                                        {"{ box: [2, 2, 2], color: '#FFFFFF80' }", 6u}}) {
+        const Shape shape({Solid(), Solid::Read(Value::ReadYaml(second, "test"))});
+        EXPECT_EQ(shape.opaque->triangles.size() / 6, faces) << second;
     }
 }
 
@@ -177,14 +198,15 @@ TEST_F(ModelTest, TheLandIsWhatItsFilesSay) {
     size_t corners = SIZE_MAX;
     for (const float distance : {60.0f, 300.0f, 700.0f}) {
         const Vec3 from(32, 50, -distance), middle(32, 16, 32);
-        const Mesh& land = *Seen(from, middle).back().mesh;
+        const Mesh land = Joined(Seen(from, middle));
         EXPECT_NEAR(AreaFromAbove(land), 64 * 64, 1);
         EXPECT_LT(land.vertices.size(), std::exchange(corners, land.vertices.size()));
-        const Mesh& road = *Seen(from, middle, SceneList::Pass::Paint).at(0).mesh;
+        const Mesh road = Joined(Seen(from, middle, SceneList::Pass::Paint));
         EXPECT_NEAR(AreaFromAbove(road), 5 * 45, 0.1f);
         for (const Vertex& corner : road.vertices) EXPECT_NEAR(corner.position.y, corner.position.x / 2, 1e-3f);
     }
-    const Mesh& shadow = *Seen({32, 50, 0}, {32, 16, 32}, SceneList::Pass::Shade).at(0).mesh;
+    const Mesh shadow = Joined(Seen({32, 50, 0}, {32, 16, 32}, SceneList::Pass::Shade));
+    ASSERT_FALSE(shadow.vertices.empty());
     EXPECT_NEAR(std::ranges::max(shadow.vertices, {}, [](const Vertex& each) { return each.position.z; }).position.z,
                 49, 0.6f);
 }

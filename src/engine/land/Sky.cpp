@@ -9,6 +9,8 @@
 
 #include <glm/ext/matrix_transform.hpp>
 
+#include <algorithm>
+
 namespace engine {
 
 DESCRIBE(Sky, Renderer) {
@@ -112,6 +114,9 @@ Mesh Sky::MakeClouds() const {
             ball.turn = FromEuler(0, 45 * facets::Noise(cloud, puff, 3), 0);
             for (const Solid::Face& face : ball.Faces()) {
                 const Vec3 normal = facets::NormalOf(face);
+                // The camera is always in the middle.
+                if (glm::dot(normal, face[0]) > 0) continue;
+                if (std::ranges::all_of(face, [](const Vec3& corner) { return corner.y <= 0; })) continue;
                 const Vec3 lit = Lerp(Vec3(0.84f, 0.89f, 0.96f), Vec3(1), 0.65f + normal.y * 0.6f - normal.x * 0.15f);
                 const Vec3 color = Lerp(horizon.Rgb(), lit, 0.65f + nearness);
                 // Clouds are flat below.

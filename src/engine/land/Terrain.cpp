@@ -91,13 +91,16 @@ void Terrain::ShowChunk(SceneList& list, Chunk& chunk) {
     const float seeming = list.Seeming(distance) * std::sqrt(heightmapPixelError / 20);
     size_t level = 0;
     while (level + 1 < levelFrom.size() && seeming >= levelFrom[level + 1]) ++level;
-    Level& meshes = chunk.levels[level];
-    if (!meshes.land) meshes = TerrainMesher(*this).Make(chunk, level);
-    const std::span place(&Object().ToWorld(), 1);
-    // After what stands on it.
-    list.AddFacets(SceneList::Pass::Opaque, meshes.land, place, distance + 100);
-    list.AddFacets(SceneList::Pass::Paint, meshes.paint, place, distance);
-    list.AddFacets(SceneList::Pass::Shade, meshes.shade, place, distance);
+    if (!chunk.levels[level]) chunk.levels[level] = TerrainMesher(*this).Make(chunk, level);
+    for (const Tile& tile : *chunk.levels[level]) {
+        if (!list.Sees(origin + tile.box.Center(), glm::length(tile.box.Size()) / 2)) continue;
+        const float away = glm::distance(eye, glm::clamp(eye, tile.box.lowest, tile.box.highest));
+        // Seen from the side, a shadow is thinner than a pixel.
+        const float height = std::max({eye.y - tile.box.lowest.y, tile.box.highest.y - eye.y, 2.0f});
+        if (tile.pass == SceneList::Pass::Shade && list.Seeming(away) > std::min(height * 40, 700.0f)) continue;
+        // After what stands on it.
+        list.AddFacets(tile.pass, tile.mesh, {&Object().ToWorld(), 1}, away + 100);
+    }
 }
 
 void Terrain::ShowGrass(SceneList& list) {

@@ -10,7 +10,7 @@
 #include "engine/model/Palette.h"
 #include "engine/physics/TerrainCollider.h"
 #include "engine/picture/Renderer.h"
-#include "engine/ui/Mesh.h"
+#include "engine/picture/SceneList.h"
 
 #include <map>
 
@@ -41,9 +41,13 @@ private:
     // Each has half as many cells along a side as the one before, and begins so far away.
     static constexpr std::array<float, 5> levelFrom{0, 150, 400, 900, 1800};
 
-    struct Level {
-        std::shared_ptr<const Mesh> land, paint, shade;
+    // Near chunks are cut into these, of which most are out of view.
+    struct Tile {
+        SceneList::Pass pass = SceneList::Pass::Opaque;
+        std::shared_ptr<Mesh> mesh;
+        Bounds box{Vec3(1e9f), Vec3(-1e9f)};
     };
+    using Level = std::optional<std::vector<Tile>>;
     struct Chunk {
         glm::ivec2 firstCell{0};
         Vec3 lowest{0}, highest{0};

@@ -108,8 +108,34 @@ Terrain::Level TerrainMesher::Make(const Terrain::Chunk& chunk, size_t level) co
         const Shadows shadows(ground, *terrain.shadowsFrom, {chunk.lowest, chunk.highest}, Terrain::levelFrom[level]);
         for (const Patch& patch : shadows.Patches()) AddPatch(shade, patch, chunk, step, 0.3f);
     }
-    const auto share = [](Mesh& mesh) { return std::make_shared<Mesh>(std::move(mesh)); };
-    return {share(land), share(paint), share(shade)};
+    std::vector<Terrain::Tile> tiles;
+    CutIntoTiles(land, SceneList::Pass::Opaque, level == 0 ? 16 : 0, tiles);
+    CutIntoTiles(paint, SceneList::Pass::Paint, level == 0 ? 8 : 0, tiles);
+    CutIntoTiles(shade, SceneList::Pass::Shade, level == 0 ? 8 : 0, tiles);
+    return tiles;
+}
+
+// Of so many cells along a side; with 0 it stays whole. No face is larger than a cell.
+void TerrainMesher::CutIntoTiles(const Mesh& mesh, SceneList::Pass pass, int32_t side,
+                                 std::vector<Terrain::Tile>& to) const {
+    std::map<std::pair<int32_t, int32_t>, Terrain::Tile> tiles;
+    for (size_t at = 0; at < mesh.triangles.size();) {
+        // The triangles of a face all begin with its first corner.
+        const uint32_t first = mesh.triangles[at];
+        size_t count = 2;
+        for (; at < mesh.triangles.size() && mesh.triangles[at] == first; at += 3) ++count;
+        const std::span face = std::span(mesh.vertices).subspan(first, count);
+        const Vec3 within = (face[0].position + face[1].position + face[2].position) / 3.0f;
+        const glm::ivec2 square = side ? glm::ivec2(Vec2(within.x, within.z) / cellSize) / side : glm::ivec2(0);
+        Terrain::Tile& tile = tiles[{square.x, square.y}];
+        if (!tile.mesh) tile = {.pass = pass, .mesh = std::make_shared<Mesh>()};
+        for (const Vertex& corner : face) {
+            tile.mesh->vertices.push_back(corner);
+            tile.box = {glm::min(tile.box.lowest, corner.position), glm::max(tile.box.highest, corner.position)};
+        }
+        facets::Close(*tile.mesh, count);
+    }
+    for (auto& [square, tile] : tiles) to.push_back(std::move(tile));
 }
 
 void TerrainMesher::AddLand(Mesh& to, const std::array<glm::ivec2, 3>& triangle, int32_t step) const {

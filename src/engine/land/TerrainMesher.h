@@ -29,6 +29,8 @@ private:
     void AddSkirts(Mesh& to, const Terrain::Chunk& chunk, int32_t step) const;
     void AddPatch(Mesh& to, const Patch& patch, const Terrain::Chunk& chunk, int32_t step, float alpha = 1) const;
 
+    void CutIntoTiles(const Mesh& mesh, SceneList::Pass pass, int32_t side, std::vector<Terrain::Tile>& to) const;
+
     const Terrain& terrain;
     const TerrainCollider& ground;
     const glm::ivec2 cells;

@@ -53,14 +53,14 @@ void Picture::Prepare(Screen::Size newSize, int32_t newSamples) {
     samples = newSamples;
     Delete(drawn);
     Delete(finished);
-    drawn = MakeTarget(size, samples);
+    drawn = samples > 0 ? MakeTarget(size, samples) : Target();
     finished = MakeTarget(size, 0);
 }
 
 void Picture::Draw(Use use) {
     memory.ForgetTheGone();
     Prepare(TheScreen().size, drawnByProcessor && use == Use::Passing ? 0 : std::min(mostSamples, 4));
-    glBindFramebuffer(GL_FRAMEBUFFER, drawn.id);
+    glBindFramebuffer(GL_FRAMEBUFFER, samples > 0 ? drawn.id : finished.id);
     glClearColor(0, 0, 0, 1);
     glClearStencil(0);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
@@ -70,6 +70,7 @@ void Picture::Draw(Use use) {
     DrawCanvases(nullptr, glm::orthoLH_NO(0.0f, float(size.width), 0.0f, float(size.height), -1e4f, 1e4f),
                  Vec2(size.width, size.height));
 
+    if (samples == 0) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn.id);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, finished.id);
     glBlitFramebuffer(0, 0, size.width, size.height, 0, 0, size.width, size.height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
