@@ -3,6 +3,7 @@ import math
 
 from . import country
 from .building import Building, around
+from .colours import blend
 from .land import Land
 from .plane import Noise, disc, fade, moved, rectangle
 from .props import landmark
@@ -92,7 +93,7 @@ def pieces():
 
 def height_at(x, z):
     outside = max(abs(x - MIDDLE), abs(z - MIDDLE))
-    return FLOOR + fade(135, 250, outside) * (38 + 24 * HILLS(x, z))
+    return FLOOR + fade(135, 250, outside) * (28 + 18 * HILLS(x, z))
 
 
 def woods(x, z):
@@ -135,7 +136,9 @@ def half(site, way, colour, team):
         site.place("FactoryWall", at(SIZE - 0.5, along), 270, colour)
     site.place("FactoryGate", at(MIDDLE, 2), facing(0), colour)
     site.paint.add(rectangle(at(MIDDLE, 11), 68, 18), "marking")
-    site.paint.add(rectangle(at(MIDDLE, 11), 67, 17), colour)
+    site.paint.add(rectangle(at(MIDDLE, 11), 67, 17), blend(colour, "felt", 0.55))
+    for x in range(56, 105, 12):
+        site.paint.add([at(x - 2.4, 16), at(x + 2.4, 16), at(x, 18.6)], "marking")
     for x in range(52, 109, 8):
         site.spot(team, at(x, 13), facing(0))
     for x, z in ((22, 26), (138, 26), (48, 14), (112, 14), (20, 52), (140, 52), (67, 42), (93, 42)):

@@ -8,7 +8,6 @@ from .thing import TINT, Thing
 STOREY, WALL, SLAB = 3.2, 0.24, 0.2
 GROUND = 0.15  # the lowest floor lies one small step above the land
 FLIGHT, FLIGHT_WIDTH = 4.8, 1.5
-DUSK = "#22344C88"  # in a window: rooms are lit like the street, and without it nobody would see the hole
 
 Opening = namedtuple("Opening", "at width bottom top kind")
 
@@ -59,7 +58,6 @@ class Building(Thing):
         for each in () if inner else openings:
             if each.kind == "window":
                 piece(around(each.at, each.width + 0.3), (0.9, 1.03), (-WALL - 0.03, 0.1), self.frames, solid=False)
-                piece(around(each.at, each.width), (each.bottom, each.top), (-0.14, -0.12), DUSK, solid=False)
                 for side in (-1, 1) if self.shutters and along_x else ():
                     piece(around(each.at + side * (each.width / 2 + 0.24), 0.46), (1.05, 2.3), (0, 0.06), TINT,
                           solid=False)
@@ -81,6 +79,9 @@ class Building(Thing):
         self.stand_in(xs, (y - (1 if y == GROUND else 0), y + height), zs, colour or self.walls)
         for each in front or ():  # one dark box through the whole house makes two windows
             self.stand_in(around(each.at, each.width), (y + each.bottom, y + each.top), (zs[0] - 0.05, zs[1] + 0.05),
+                          "pane")
+        for each in right or left or ():
+            self.stand_in((xs[0] - 0.05, xs[1] + 0.05), (y + each.bottom, y + each.top), around(each.at, each.width),
                           "pane")
 
     def partition(self, facing, at, span, y, gap):

@@ -45,15 +45,19 @@ def surroundings(site):
     ]
 
 
-def things(site):
+def things(site, **model):
+    """With fields for the Model of each house."""
     houses, props = [], []
     for each in site.placed:
         entry = {"use": each.thing.path}
         if each.thing.doors:
             entry["name"] = f"{each.thing.name} {len(houses) + 1}"
         entry.update(position=position(each.point, each.y), rotation=(0, each.yaw, 0))
+        fields = dict(model) if each.thing.doors else {}
         if each.tint and each.thing.tint not in (None, each.tint):
-            entry["components"] = [{"Model": {"tint": each.tint}}]
+            fields["tint"] = each.tint
+        if fields:
+            entry["components"] = [{"Model": fields}]
         (houses if each.thing.doors else props).append(entry)
     return group("Houses", houses) + group("Props", props)
 
@@ -105,5 +109,5 @@ def write_map(site):
 
 def write_view(site, path, camera):
     """As a template, to stand behind a screen."""
-    lines = [f"- {written(camera)}"] + surroundings(site) + things(site)
+    lines = [f"- {written(camera)}"] + surroundings(site) + things(site, farFrom=250)
     save(f"templates/{path}.yaml", f"# {NOTICE}\nchildren:\n" + "".join(f"  {line}\n" for line in lines))

@@ -128,7 +128,11 @@ def fort(town):
             if abs(along) != 45:
                 town.put("BlastWall", *moved((0, 0), (along, 75), turn), turn, "olive")
     town.put("Warehouse", 34, -36, 0, "olive")
-    town.put("Mast", -40, -44)
+    town.put("Warehouse", 36, 42, 90, "olive")
+    town.put("Mast", -26, -52)
+    for z in (-46, -36, -26):
+        for x in (-58, -46):
+            town.put("Tent", x, z, 90)
     town.put("Flag", 9, 9)
     town.containers(-50, 36, 4, 2)
     town.build(("Barracks",), gaps=(2, 4), most=8)
@@ -206,19 +210,24 @@ def settle(site):
         (pine.gate("E"), [(1090, 1940), (1300, 1800)], [varno.gate("N")[1]]),
         (pine.gate("N"), [(1080, 2400), (1400, 2560), (1800, 2620)], north.gate("W")),
         ([(1080, 1420)], [(1010, 1500)], keep.gate("S")),
-        ([(1880, 1830)], [(1870, 2060), (1760, 2170), (1640, 2160)], horn.gate("S")),
+        ([(1880, 1830)], [(1930, 2060), (1880, 2300), (1720, 2440), (1500, 2400), (1480, 2220)], horn.gate("S")),
         ([(850, 760)], [(660, 700)], gull.gate("S")),
         (mill.gate("S"), [(1040, 480), (820, 500)], [(660, 700)]),
         ([(2020, 960)], [(2090, 1250), (2080, 1520)], [(2330, 1650)]),
         (ash.gate("S"), [(1950, 470), (1830, 560)], [(1900, 740)]),
     ]
-    return towns, *([curve(start + between + end[::-1], 11) for start, between, end in ways] for ways in (roads, tracks))
+    return towns, lines(roads), lines(tracks)
 
 
-def hamlets(site, lines):
+def lines(ways):
+    """Both ends of a way are written outwards, from their gates."""
+    return [curve(start + between + end[::-1], 11) for start, between, end in ways]
+
+
+def hamlets(site, ways):
     """A few houses wherever it is far to the next ones, and the land allows it."""
     found, land = [], site.land
-    for line in lines:
+    for line in ways:
         for index in range(14, len(line) - 14):
             point = line[index]
             others = [(middle, radius) for _, middle, radius in site.places] + [(each.middle, 70) for each in found]

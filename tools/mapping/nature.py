@@ -13,10 +13,10 @@ def trunk(tree, height, colour="bark", width=0.55):
 
 def leafy(name, colour, lighter, bark="bark"):
     tree = wild(name, 6, 1200)
-    trunk(tree, 3.6, bark)
-    tree.add("ball", (6, 4.8, 6), (0, 5.2, 0), colour, solid=False, sides=5)
+    trunk(tree, 4, bark)
+    tree.add("ball", (6, 5.4, 5.6), (0, 5.2, 0), colour, solid=False, sides=5, turn=(38, 0, 14))
     tree.add("ball", (3.8, 3.2, 3.8), (1.3, 6.9, 0.6), lighter, solid=False, sides=5, turn=(20, 40, 0))
-    tree.add("ball", (6.2, 7.4, 6.2), (0, 4.5, 0), colour, near=False, far=True, sides=5)
+    tree.add("ball", (6.2, 8.4, 6.2), (0, 4, 0), colour, near=False, far=True, sides=5)
 
 
 def make():
@@ -37,6 +37,11 @@ def make():
 
     bush = wild("Bush", 2.4, 170)
     bush.add("ball", (2.6, 2, 2.3), (0, 0.55, 0), "leaves", solid=False, sides=5)
+
+    flowers = wild("Flowers", 1.6, 90)
+    flowers.add("ball", (1.8, 1.3, 1.8), (0, 0.3, 0), "ivy", solid=False, sides=5)
+    for at in ((0.5, 0.65, 0.2), (-0.35, 0.7, 0.4), (-0.1, 0.68, -0.5)):
+        flowers.add("taper", (0.4, 0.3, 0.4), at, "rose", solid=False, top=(0, 0), turn=(180, 0, 0))
 
     rock = wild("Rock", 3.4, 350)
     rock.add("taper", (3.2, 2.6, 2.4), (0, 0.4, 0), "rock", top=(0.55, 0.5), shift=(0.3, 0), turn=(6, 0, 8))

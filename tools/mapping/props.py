@@ -57,12 +57,18 @@ def cover():
     for z in (-3.4, 3.4):
         container.trim((-1.33, 1.33), (-0.1, HIGH), around(z, 0.06), "dark")
 
-    wreck = prop("Wreck", 2, 4.4, 1.3, "rust", 180)
-    wreck.box((-0.95, 0.95), (0.2, 0.95), (-2.2, 2.2), TINT, "taper", top=(0.96, 0.95))
-    wreck.box((-0.85, 0.85), (0.95, 1.5), (-1.5, 0.9), "pane", "taper", top=(0.85, 0.62))
-    wreck.trim((-0.75, 0.75), (1.5, 1.56), (-1.08, 0.48), TINT)
+    # Rusty and without wheels, so that nobody runs there to drive it.
+    wreck = prop("Wreck", 2, 4.4, 1.3, seen_to=180)
+    wreck.box((-0.95, 0.95), (-0.1, 0.75), (-2.2, 2.2), "#7D5238", "taper", top=(0.96, 0.95))
+    wreck.box((-0.85, 0.85), (0.75, 1.3), (-1.5, 0.9), "black", "taper", top=(0.85, 0.62))
+    wreck.trim((-0.75, 0.75), (1.3, 1.36), (-1.08, 0.48), "rust")
+    wreck.add("box", (1.6, 0.06, 1.2), (0, 1.1, 1.45), "felt", solid=False, turn=(-35, 0, 0))
     for z in (-1.4, 1.4):
-        wreck.add("cylinder", (0.66, 2, 0.66), (0, 0.26, z), "black", solid=False, sides=6, turn=(0, 0, 90))
+        wreck.trim((-0.97, 0.97), (0, 0.42), around(z, 0.9), "black", shape="taper", top=(1, 0.5))
+
+    planter = prop("Planter", 3.6, 1, LOW, seen_to=140)
+    planter.box((-1.8, 1.8), (-0.2, 0.6), (-0.5, 0.5), "brick")
+    planter.box((-1.7, 1.7), (0.6, LOW), (-0.42, 0.42), "leaves", "taper", top=(0.94, 0.7))
 
     logs = prop("Logs", 1.8, 4.4, LOW, seen_to=160)
     for x, y in ((-0.36, 0.3), (0.36, 0.3), (0, 0.88)):
@@ -76,8 +82,8 @@ def cover():
     for x in (-1.55, 1.55):
         stall.trim(around(x, 0.1), (0.9, 2.4), around(0, 0.1), "bark")
 
-    tent = prop("Tent", 4.4, 5, 1.8, "olive")
-    tent.box((-2.2, 2.2), (-0.1, 2.5), (-2.5, 2.5), TINT, "taper", top=(0.04, 1))
+    tent = prop("Tent", 4.4, 5, 1.8)
+    tent.box((-2.2, 2.2), (-0.1, 2.5), (-2.5, 2.5), "olive", "taper", top=(0.04, 1))
     tent.trim((-0.8, 0.8), (0, 1.8), (-2.53, 2.53), "pane", shape="taper", top=(0, 1))
 
     ruin = prop("Ruin", 10, 1.2, 3.4, seen_to=700)
@@ -108,6 +114,7 @@ def towers():
             tower.box(around(x, 0.3), (-1, 8.7), around(z, 0.3), "bark", far=True)
         tower.beam((x, 0.3, 3.3), (x, 5.6, 7.7), 0.18, "bark", solid=False)
     tower.stand_in((-2.5, 2.5), (5.8, 7), (3, 8), "timber")
+    tower.stand_in((-0.75, 0.75), (-0.2, 6), (-6.3, 3), "timber", shape="wedge")
     tower.hip_roof((-2.5, 2.5), (3, 8), 8.7, 1.4)
     tower.loot = [(0, 6, 5.6)]
 

@@ -16,7 +16,7 @@ def outside(x, z):
 
 
 def height_at(x, z):
-    return FLOOR + fade(128, 240, outside(x, z)) * (44 + 26 * HILLS(x, z))
+    return FLOOR + fade(128, 240, outside(x, z)) * (32 + 18 * HILLS(x, z))
 
 
 def woods(x, z):

@@ -38,6 +38,14 @@ class Town:
     def crossroads(self, paved=True):
         self.street((0, -self.radius), (0, self.radius), paved)
         self.street((-self.radius, 0), (self.radius, 0), paved)
+        if not paved:
+            return
+        self.site.paint.add(rectangle(self.middle, 7.4, 22, self.yaw), "asphalt", 130, coat=7)
+        self.site.paint.add(rectangle(self.middle, 22, 7.4, self.yaw), "asphalt", 130, coat=7)
+        for yaw in range(self.yaw, self.yaw + 360, 90):
+            for stripe in range(6):
+                self.site.paint.add(rectangle(moved(self.middle, (stripe * 1.15 - 2.9, 8), yaw), 0.6, 3, yaw),
+                                    "marking", 130, coat=7)
 
     def yard(self, x, z, width, depth, colour, keep_free=False):
         polygon = rectangle(self.at(x, z), width, depth, self.yaw)
@@ -80,6 +88,10 @@ class Town:
         site = self.site
         site.paint.add(rectangle(moved(middle, (0, depth / 2), yaw), width * 0.6 if paved else 2.4, 6, yaw),
                        "paving" if paved else "dirt", 250)
+        for side in (-1, 1) if paved else ():
+            bed = moved(middle, (side * width * 0.42, depth / 2 + 0.3), yaw)
+            if site.dice.random() < 0.5:
+                site.scatter("Flowers", bed, scale=0.8)
         if site.dice.random() < 0.5:
             site.fence(*(moved(middle, (side * width / 2, -depth / 2 - 6), yaw) for side in (-1, 1)))
 
@@ -93,6 +105,10 @@ class Town:
                 point = moved(start, (side * 4.6, along), yaw)
                 if site.is_free(rectangle(moved(point, (side * 2.3, 0), yaw), 0.9, 1.2, yaw)):
                     site.scatter("Lamp", point, yaw - side * 90)
+                across = moved(start, (-side * 5, along), yaw)
+                if dice.random() < 0.5 and site.is_free(rectangle(moved(across, (-side * 2, 0), yaw), 0.9, 7, yaw)):
+                    name, turn = dice.choice((("Wreck", 4), ("Planter", 90), ("Planter", 90), ("Crates", 90)))
+                    site.place(name, across, yaw + turn, dice.choice(PAINTS))
         for _ in range(int(self.radius ** 2 / 170) + 4):
             point, yaw = site.anywhere(self.middle, self.radius), self.yaw + dice.choice((0, 90)) + dice.uniform(-9, 9)
             if site.try_place(dice.choice(junk), point, yaw, dice.choice(PAINTS)) and dice.random() < 0.7:
