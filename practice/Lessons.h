@@ -34,6 +34,9 @@ void LearnMadeUpPlayers(GameServer& server);
 // One of them invites whoever has been alone in the lobby for a minute, once. Not for scripts and tests.
 void LearnCompany(GameServer& server);
 
+// The skill that a new level brings is equipped. How levels are gained is in lobby/Levels.h.
+void LearnLevels(GameServer& server);
+
 inline void LearnAll(GameServer& server) {
     LearnTimeSync(server);
     LearnServices(server);
@@ -44,6 +47,7 @@ inline void LearnAll(GameServer& server) {
     LearnTeams(server);
     LearnFriends(server);
     LearnMadeUpPlayers(server);
+    LearnLevels(server);
 }
 
 } // namespace practice

@@ -6,7 +6,9 @@
 #include "practice/Account.h"
 #include "practice/GameServer.h"
 #include "practice/Lessons.h"
+#include "practice/lobby/Levels.h"
 #include "practice/lobby/MadeUpPlayers.h"
+#include "practice/lobby/Marquee.h"
 #include "practice/lobby/Queue.h"
 
 #include "varno_pb.pb.h"
@@ -55,12 +57,21 @@ void AddTeamSteps() {
     Script::AddStep("let the team be left by", [](Words& words) { Practice::Server().teams.Leave(named(words)); });
 }
 
+void AddLobbySteps() {
+    using engine::Script, engine::Words;
+    Script::AddStep("announce", [](Words& words) { practice::Announce(Practice::Server(), words.Text()); });
+    Script::AddStep("give experience", [](Words& words) {
+        practice::GainExperience(ScriptsPlayer(), static_cast<int32_t>(std::min(words.Number(), 1e6)));
+    });
+}
+
 } // namespace
 
 void AddServerSteps() {
     using engine::Script, engine::Words;
     AddLoginSteps();
     AddTeamSteps();
+    AddLobbySteps();
     Script::AddStep("cut the link", [](Words&) { Practice::Server().CutLinks(); });
     Script::AddStep("let the server stay away", [](Words&) { Practice::Server().SetAway(true); });
     Script::AddStep("let the server come back", [](Words&) { Practice::Server().SetAway(false); });

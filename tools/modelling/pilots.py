@@ -1,5 +1,5 @@
 """The pilots, after their portraits, and what they wear."""
-from .skeleton import PILOT, below, bones
+from .skeleton import PILOT, bones, on_show
 from .solids import *
 
 POINTS = {
@@ -180,7 +180,7 @@ for look, controller in ((marlo, "Man"), (ines, "Woman"), (quill, "Man"), (sable
              for level in (1, 2, 3)]
     TEMPLATES[path + "_show"] = {"use": path, "slots": ["RightHand", "RightBack", "Vest1", "Vest2", "Vest3"],
                                  "components": [{"Animator": {"controller": "PilotShow"}}],
-                                 "children": [below("Hips/Chest", *vests)]}
+                                 "children": [on_show(bones(PILOT, {}, HIT_PARTS), {"Chest": vests})]}
 for name, solids in EQUIPMENT.items():
     TEMPLATES[f"Characters/Equipment/{name}"] = {"components": [model(solids, seenTo=120)]}
 for name, solids in WEAR.items():

@@ -51,11 +51,15 @@ def bones(build, points, hit_parts):
                 bone("Chest", (0, build.chest, 0), bone("Head", (0, build.head, 0)), *arms), *legs)
 
 
-def below(path, *children):
-    """Adds children to an object deep inside a template that is used."""
-    for name in reversed(path.split("/")):
-        children = [{"name": name, "children": list(children)}]
-    return children[0]
+def on_show(bone, extra={}):
+    """Switches the hit parts of such bones off: nobody shoots in the hangar, and they would keep the physics busy.
+
+    `extra` are more children by bone."""
+    made = {"name": bone["name"]}
+    if "tag" in bone:
+        made["components"] = [{"BoxCollider": {"enabled": False}}]
+    children = [on_show(child, extra) for child in bone.get("children", ())] + extra.get(bone["name"], [])
+    return {**made, "children": children} if children else made
 
 
 def add(a, b, times=1):

@@ -1,5 +1,5 @@
 """The titans, after their portraits: seven metres on the skeleton of a pilot."""
-from .skeleton import TITAN, bones
+from .skeleton import TITAN, bones, on_show
 from .solids import *
 
 POINTS = {
@@ -123,5 +123,7 @@ TEMPLATES = {"Titans/Titan": {
     "children": [{"name": "Body", "children": [bones(TITAN, POINTS, HIT_PARTS)]}, point("CameraAttach", (0, 6.5, 0))],
 }}
 for look in (anvil, kestrel, harrow):
-    path = f"Titans/{look.__name__}_show"
+    path = f"Titans/Looks/{look.__name__}"
     TEMPLATES[path] = {"use": "Titans/Titan", "children": [{"name": "Body", "components": [model(look(), shadow=2.6)]}]}
+    TEMPLATES[f"Titans/{look.__name__}_show"] = {
+        "use": path, "children": [{"name": "Body", "children": [on_show(bones(TITAN, {}, HIT_PARTS))]}]}

@@ -9,6 +9,7 @@
 #include "lobby/match/MatchRootPanel.h"
 #include "lobby/match/MatchTexts.h"
 #include "lobby/shell/ReturnPanelContainer.h"
+#include "lobby/shell/menu/TFFunctionRoot.h"
 #include "lobby/team/InvitateMatePanel.h"
 #include "lobby/team/TeamPlayerComponent.h"
 #include "net/session/JovReconnection.h"
@@ -41,6 +42,7 @@ Ref<LobbyPanelNew> BackToLobby() {
 void LobbyPanelNew::SetUIObject() {
     FriendContainer::GetInstance().InitContainer();
     matchRoot = AddWidget<MatchRootPanel>(EWidget::Mode);
+    AddWidget<TFFunctionRoot>(EWidget::SDKBindBtn);
     teamPlayer = AddWidget<TeamPlayerComponent>(EWidget::TeamList);
     // The hangar is no button: it neither darkens nor sounds.
     UIEventListener::Get(Widget(EWidget::BG))->SetEvent(UIEventType::PointerClick, this, [this](UIEvent*) {

@@ -66,6 +66,8 @@ void LobbyState::OnSceneLoaded() {
     JovReconnection::instance().ResetAsyncClient();
     StartWithoutNotice();
     FetchPlayerGameStatus();
+    ResourceManager::instance().GetScene("Scene/jiku");
+    Scenes::LoadBeside("jiku");
 }
 
 void LobbyState::StartWithoutNotice() {
@@ -85,6 +87,7 @@ void LobbyState::OnExit() {
     UISpriteUtility::CleanOnLobbyExit();
     EventManager::instance().BroadCast(EventID::Exit_Lobby);
     LobbyObjectPool::instance().Clear();
+    Scenes::Unload("jiku");
 }
 
 } // namespace varno

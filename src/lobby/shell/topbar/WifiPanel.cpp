@@ -11,7 +11,9 @@ void WifiPanel::SetUIObject() {
 }
 
 void WifiPanel::Refress() {
-    const EWidget state = StateOf(JovLobbyClient::instance().ping());
+    const JovLobbyClient& link = JovLobbyClient::instance();
+    // Without a link the ping is 0, which would look like the best of all.
+    const EWidget state = link.IsConnected() ? StateOf(link.ping()) : EWidget::Low;
     for (const EWidget icon : {EWidget::High, EWidget::Mid, EWidget::Low}) Widget(icon)->SetActive(icon == state);
 }
 
