@@ -33,6 +33,12 @@ int32_t ToKey(SDL_Keycode code) {
         return Key::Home;
     case SDLK_END:
         return Key::End;
+    case SDLK_LSHIFT:
+    case SDLK_RSHIFT:
+        return Key::Shift;
+    case SDLK_LCTRL:
+    case SDLK_RCTRL:
+        return Key::Ctrl;
     case SDLK_KP_ENTER:
         return Key::Enter;
     default:
@@ -104,6 +110,9 @@ void Window::Listen() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         if (!onlyShows || event.type == SDL_QUIT) Take(event);
     }
+    if (const bool wanted = Input::MouseCaptured() && !onlyShows; std::exchange(captures, wanted) != wanted) {
+        SDL_SetRelativeMouseMode(wanted ? SDL_TRUE : SDL_FALSE);
+    }
     if (TheScreen().keepAwake == bool(SDL_IsScreenSaverEnabled())) {
         TheScreen().keepAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     }
@@ -125,6 +134,7 @@ void Window::Take(const SDL_Event& event) {
                (event.button.button == SDL_BUTTON_LEFT || event.button.button == SDL_BUTTON_RIGHT);
     };
     const auto button = [&] { return event.button.button == SDL_BUTTON_LEFT ? Input::Mouse : Input::RightMouse; };
+    const auto buttonKey = [&] { return event.button.button == SDL_BUTTON_LEFT ? Key::MouseLeft : Key::MouseRight; };
     const auto finger = [&] { return static_cast<int32_t>(event.tfinger.fingerId & INT32_MAX); };
     const auto fingerPlace = [&] { return ToPicture(event.tfinger.x, event.tfinger.y); };
 
@@ -151,17 +161,21 @@ void Window::Take(const SDL_Event& event) {
     case SDL_MOUSEMOTION:
         // Fingers come as fingers.
         if (event.motion.which == SDL_TOUCH_MOUSEID) return;
+        if (captures) return Input::ReportTravel(Vec2(event.motion.xrel, -event.motion.yrel));
         Input::ReportMove(Input::Mouse, mousePlace(event.motion.x, event.motion.y));
         if (event.motion.state & SDL_BUTTON_RMASK) {
             Input::ReportMove(Input::RightMouse, mousePlace(event.motion.x, event.motion.y));
         }
         return;
     case SDL_MOUSEBUTTONDOWN:
-        if (isPress()) Input::ReportPress(button(), mousePlace(event.button.x, event.button.y));
-        return;
+        if (!isPress()) return;
+        if (captures) return Input::ReportKeyDown(buttonKey());
+        return Input::ReportPress(button(), mousePlace(event.button.x, event.button.y));
     case SDL_MOUSEBUTTONUP:
-        if (isPress()) Input::ReportRelease(button());
-        return;
+        if (!isPress()) return;
+        // Both, since the mouse may have been captured or freed while the button was down.
+        Input::ReportKeyUp(buttonKey());
+        return Input::ReportRelease(button());
     case SDL_MOUSEWHEEL:
         return Input::ReportWheel({event.wheel.preciseX, event.wheel.preciseY});
 

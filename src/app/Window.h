@@ -38,6 +38,7 @@ private:
     engine::Screen::Size followed;
     float fineness = 1;
     bool minimized = false;
+    bool captures = false;
     bool onlyShows = false;
 };
 

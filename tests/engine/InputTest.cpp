@@ -2,6 +2,8 @@
 #include "engine/platform/Input.h"
 #include "engine/base/EnumNames.h"
 #include "engine/loop/Loop.h"
+#include "engine/platform/Content.h"
+#include "engine/platform/NamedInput.h"
 #include "engine/platform/Screen.h"
 
 #include <fmt/core.h>
@@ -93,6 +95,37 @@ TEST(Input, KeysComeInOrder) {
     EXPECT_EQ(NextStrokes(), "");
     EXPECT_FALSE(Input::WentDown('w'));
     EXPECT_TRUE(Input::Held('w'));
+}
+
+TEST(Input, OnlyACapturedMouseTravels) {
+    for (const bool captured : {false, true}) {
+        Input::CaptureMouse(captured);
+        Input::ReportTravel({3, 1});
+        Input::ReportTravel({4, -2});
+        Loop::Frame(0);
+        EXPECT_EQ(Input::MouseTravel(), captured ? Vec2(7, -1) : Vec2(0));
+    }
+    Loop::Frame(0);
+    EXPECT_EQ(Input::MouseTravel(), Vec2(0));
+}
+
+TEST(Input, NamesStandForKeys) {
+    Content::SetText("input.yaml", "{Duck: {keys: [c, ctrl]}, Across: {keys: [d], against: [a]}}");
+    const auto next = [](std::string_view name) {
+        Loop::Frame(0);
+        return fmt::format("{}{}{}{}", NamedInput::WentDown(name) ? "down " : "", NamedInput::Held(name) ? "held " : "",
+                           NamedInput::WentUp(name) ? "up " : "", NamedInput::Axis(name));
+    };
+    Input::ReportKeyDown(Key::Ctrl);
+    EXPECT_EQ(next("Duck"), "down held 1");
+    EXPECT_EQ(next("Duck"), "held 1");
+    EXPECT_EQ(next("Nothing"), "0");
+    Input::ReportKeyUp(Key::Ctrl);
+    EXPECT_EQ(next("Duck"), "up 0");
+    Input::ReportKeyDown('a');
+    EXPECT_EQ(next("Across"), "-1");
+    Input::ReportKeyDown('d');
+    EXPECT_EQ(next("Across"), "down held 0");
 }
 
 } // namespace

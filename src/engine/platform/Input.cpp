@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 
 struct Report {
-    enum class Kind { Press, Move, Release, Wheel, KeyDown, KeyUp, Text };
+    enum class Kind { Press, Move, Release, Wheel, Travel, KeyDown, KeyUp, Text };
     Kind kind;
     int32_t id = 0; // of the touch, or the key
     Vec2 vector{};
@@ -25,6 +25,8 @@ struct State {
     std::vector<int32_t> held;
     Vec2 mouse{};
     Vec2 wheel{};
+    Vec2 travel{};
+    bool captured = false;
 
     // False when it has to wait for the next frame.
     bool Take(Report& report) {
@@ -36,6 +38,9 @@ struct State {
         case Report::Kind::Wheel:
             if (!Pinch(report.vector.y)) return false;
             wheel += report.vector;
+            return true;
+        case Report::Kind::Travel:
+            if (captured) travel += report.vector;
             return true;
         case Report::Kind::KeyDown:
             if (std::ranges::find(held, report.id) != held.end()) {
@@ -96,19 +101,51 @@ State& Now() {
     return *state;
 }
 
+bool Struck(Stroke::Kind kind, int32_t key) {
+    return std::ranges::any_of(Now().strokes, [&](const Stroke& each) { return each.kind == kind && each.key == key; });
+}
+
 } // namespace
+
+std::optional<int32_t> Key::Named(std::string_view name) {
+    static constexpr std::pair<std::string_view, int32_t> named[] = {
+        {"space", ' '},
+        {"backspace", Backspace},
+        {"tab", Tab},
+        {"enter", Enter},
+        {"escape", Escape},
+        {"delete", Delete},
+        {"left", Left},
+        {"right", Right},
+        {"up", Up},
+        {"down", Down},
+        {"home", Home},
+        {"end", End},
+        {"shift", Shift},
+        {"ctrl", Ctrl},
+        {"mouse-left", MouseLeft},
+        {"mouse-right", MouseRight},
+    };
+    for (const auto& [itsName, key] : named) {
+        if (name == itsName) return key;
+    }
+    if (name.size() == 1 && (name[0] < 'A' || name[0] > 'Z')) return name[0];
+    return {};
+}
 
 std::span<const Touch> Input::Touches() { return Now().touches; }
 Vec2 Input::MousePosition() { return Now().mouse; }
 Vec2 Input::Wheel() { return Now().wheel; }
 std::span<const Stroke> Input::Strokes() { return Now().strokes; }
 
-bool Input::WentDown(int32_t key) {
-    return std::ranges::any_of(
-        Strokes(), [&](const Stroke& stroke) { return stroke.kind == Stroke::Kind::Down && stroke.key == key; });
-}
-
+bool Input::WentDown(int32_t key) { return Struck(Stroke::Kind::Down, key); }
+bool Input::WentUp(int32_t key) { return Struck(Stroke::Kind::Up, key); }
 bool Input::Held(int32_t key) { return std::ranges::find(Now().held, key) != Now().held.end(); }
+
+bool Input::MouseCaptured() { return Now().captured; }
+Vec2 Input::MouseTravel() { return Now().travel; }
+
+void Input::CaptureMouse(bool captured) { Now().captured = captured; }
 
 void Input::ReportPress(int32_t touch, Vec2 position) {
     Now().reports.push_back({Report::Kind::Press, touch, position});
@@ -116,6 +153,7 @@ void Input::ReportPress(int32_t touch, Vec2 position) {
 void Input::ReportMove(int32_t touch, Vec2 position) { Now().reports.push_back({Report::Kind::Move, touch, position}); }
 void Input::ReportRelease(int32_t touch) { Now().reports.push_back({Report::Kind::Release, touch}); }
 void Input::ReportWheel(Vec2 notches) { Now().reports.push_back({Report::Kind::Wheel, 0, notches}); }
+void Input::ReportTravel(Vec2 way) { Now().reports.push_back({Report::Kind::Travel, 0, way}); }
 void Input::ReportKeyDown(int32_t key) { Now().reports.push_back({Report::Kind::KeyDown, key}); }
 void Input::ReportKeyUp(int32_t key) { Now().reports.push_back({Report::Kind::KeyUp, key}); }
 void Input::ReportText(std::string text) {
@@ -129,7 +167,7 @@ void Input::NextFrame() {
         touch.phase = Touch::Phase::Stationary;
         touch.movement = Vec2(0);
     }
-    now.wheel = Vec2(0);
+    now.wheel = now.travel = Vec2(0);
     now.strokes.clear();
 
     auto next = now.reports.begin();

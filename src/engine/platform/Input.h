@@ -6,8 +6,10 @@
 #include "engine/math/Math.h"
 
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string>
+#include <string_view>
 
 namespace engine {
 
@@ -34,8 +36,16 @@ struct Key {
         Up,
         Down,
         Home,
-        End
+        End,
+        Shift,
+        Ctrl,
+        // The buttons of a captured mouse.
+        MouseLeft,
+        MouseRight
     };
+
+    // As scripts and content files write it: "w", "space", "shift", "mouse-left".
+    static std::optional<int32_t> Named(std::string_view name);
 };
 
 struct Stroke {
@@ -64,12 +74,21 @@ public:
     // In the order in which they came.
     static std::span<const Stroke> Strokes();
     static bool WentDown(int32_t key);
+    static bool WentUp(int32_t key);
     static bool Held(int32_t key);
+
+    // A captured mouse has no pointer and touches nothing: it travels without end, and its buttons are keys. Whoever
+    // captures it also gives the player a way to free it.
+    static bool MouseCaptured();
+    static void CaptureMouse(bool captured);
+    // Its way since the last frame, in pixels of the desktop; up and right are positive.
+    static Vec2 MouseTravel();
 
     static void ReportPress(int32_t touch, Vec2 position);
     static void ReportMove(int32_t touch, Vec2 position);
     static void ReportRelease(int32_t touch);
     static void ReportWheel(Vec2 notches);
+    static void ReportTravel(Vec2 way);
     // A key that is held already repeats itself.
     static void ReportKeyDown(int32_t key);
     static void ReportKeyUp(int32_t key);

@@ -23,6 +23,8 @@ constexpr double tapTime = 0.1, glanceTime = 0.3, moveTime = 0.3, letterTime = 0
 
 int32_t ReadFinger(Words& words) { return ToInteger(words.Option("with", 1)); }
 
+int32_t FramesIn(double seconds) { return std::max(1, ToInteger(std::round(seconds * Time::TargetFrameRate()))); }
+
 std::optional<Vec2> WhereIs(int32_t finger) {
     for (const Touch& touch : Input::Touches()) {
         if (touch.id == finger && touch.phase != Touch::Phase::Ended) return touch.position;
@@ -48,7 +50,7 @@ void Slide(int32_t finger, Words& words) {
     const bool by = words.Take("by");
     if (!by && !words.Take("to")) throw GameError("'to' or 'by' is missing");
     const Vec2 to = by ? from + words.Pixels() : Thing::Read(words).Middle();
-    const int32_t frames = std::max(1, ToInteger(std::round(seconds * Time::TargetFrameRate())));
+    const int32_t frames = FramesIn(seconds);
     for (int32_t i = 1; i <= frames && !Loop::Quitting(); ++i) {
         Input::ReportMove(finger, Lerp(from, to, static_cast<float>(i) / static_cast<float>(frames)));
         Play::Frame()();
@@ -86,17 +88,19 @@ void RollStep(Words& words) {
     Play::Wait(glanceTime);
 }
 
-int32_t ReadKey(Words& words) {
-    static constexpr std::pair<std::string_view, int32_t> named[] = {
-        {"space", ' '},          {"backspace", Key::Backspace}, {"tab", Key::Tab},   {"enter", Key::Enter},
-        {"escape", Key::Escape}, {"delete", Key::Delete},       {"left", Key::Left}, {"right", Key::Right},
-        {"up", Key::Up},         {"down", Key::Down},           {"home", Key::Home}, {"end", Key::End},
-    };
-    for (const auto& [name, key] : named) {
-        if (words.Take(name)) return key;
+void PushMouseStep(Words& words) {
+    const int32_t frames = FramesIn(words.Option("over", moveTime));
+    const Vec2 way = words.Pixels();
+    if (!Input::MouseCaptured()) throw GameError("the mouse is not captured");
+    for (int32_t i = 0; i < frames && !Loop::Quitting(); ++i) {
+        Input::ReportTravel(way / static_cast<float>(frames));
+        Play::Frame()();
     }
+}
+
+int32_t ReadKey(Words& words) {
     const std::string name = words.Name();
-    if (name.size() == 1 && (name[0] < 'A' || name[0] > 'Z')) return name[0];
+    if (const std::optional<int32_t> key = Key::Named(name)) return *key;
     throw GameError(fmt::format("there is no key '{}'", name));
 }
 
@@ -145,6 +149,7 @@ void AddStepsOfTheHand() {
     Script::AddStep("release", ReleaseStep);
     Script::AddStep("drag", DragStep);
     Script::AddStep("roll", RollStep);
+    Script::AddStep("push the mouse by", PushMouseStep);
     Script::AddStep("strike", StrikeStep);
     Script::AddStep("hold", HoldStep);
     Script::AddStep("let go", [](Words& words) { LetGoKey(ReadKey(words)); });
