@@ -60,6 +60,10 @@ GameServer::GameServer(uint16_t port)
     LearnAll(*this);
 }
 
+void GameServer::CutLink(Client* client) {
+    if (client) Leave(*client);
+}
+
 void GameServer::SetAway(bool to) {
     away = to;
     if (away) CutLinks();

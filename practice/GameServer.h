@@ -10,6 +10,7 @@
 #include "practice/HttpServer.h"
 #include "practice/lobby/Teams.h"
 #include "practice/login/Gate.h"
+#include "practice/match/Matches.h"
 
 #include "core/Engine.h"
 
@@ -70,9 +71,11 @@ public:
     Account& AddAccount(int32_t userId);
     Gate gate;
     Teams teams{*this};
+    Matches matches{*this};
 
     // As when the network fails: every connection ends without a word.
     void CutLinks() { clients.clear(); }
+    void CutLink(Client* client);
     // Cuts the links, and hangs up on all who come meanwhile. It keeps its port and all that it knows.
     void SetAway(bool to);
 

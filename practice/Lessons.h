@@ -22,6 +22,9 @@ void LearnArrival(GameServer& server);
 // Lets players and their teams wait for a match, cancel that, and give up a match that runs.
 void LearnQueue(GameServer& server);
 
+// What is said on the link of a match: loading, frames, commands, coming back and leaving.
+void LearnMatches(GameServer& server);
+
 // Invitations, getting ready, leaving and sending away.
 void LearnTeams(GameServer& server);
 
@@ -44,6 +47,7 @@ inline void LearnAll(GameServer& server) {
     LearnAccounts(server);
     LearnArrival(server);
     LearnQueue(server);
+    LearnMatches(server);
     LearnTeams(server);
     LearnFriends(server);
     LearnMadeUpPlayers(server);

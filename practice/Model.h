@@ -26,6 +26,7 @@ public:
 protected:
     ~ModelBase() = default;
 
+    void ForgetClients() { clients.clear(); }
     void TellWith(const void* field, const google::protobuf::Message* attachment);
 
 private:
@@ -39,6 +40,12 @@ template<class State> class Model final : public ModelBase {
 public:
     State* operator->() { return &state; }
     void operator=(State next) { state = std::move(next); }
+
+    // Another one altogether, which nobody has been shown yet.
+    void Begin(State next) {
+        ForgetClients();
+        state = std::move(next);
+    }
 
     using ModelBase::Tell;
     // Sends what has changed and, last, this field, changed or not. It is the model's own or one of a record in it:

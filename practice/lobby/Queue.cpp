@@ -2,6 +2,8 @@
 
 #include "practice/Lessons.h"
 #include "practice/Refuse.h"
+#include "practice/lobby/MadeUpPlayers.h"
+#include "practice/match/Roster.h"
 
 #include "core/time/Scheduler.h"
 #include "protocol/ParseMessage.h"
@@ -13,22 +15,14 @@ namespace practice {
 
 namespace {
 
-constexpr int32_t secondsInQueue = 15;
+// Long enough to think better of it. For a titan match it looks longer, and in vain.
+int32_t SecondsInQueue(pb::FightMode mode) { return mode <= pb::TEAM_4 ? 4 : 15; }
 
-bool Is(Account& account, fb::PlayerGameStatus status) {
-    return account.player->status == static_cast<int32_t>(status);
-}
-
-void Become(Account& account, fb::PlayerGameStatus status) {
-    account.player->status = static_cast<int32_t>(status);
-    account.player.Tell(account.player->status);
-}
-
-size_t LargestTeamFor(pb::FightMode mode) { return mode == pb::TEAM_4 ? 4 : mode == pb::TEAM_2 ? 2 : 1; }
-
-// The countdown is over, and nobody has cancelled. This server can't play a match, so it has found none.
+// The countdown is over, and nobody has cancelled.
 void StartMatch(GameServer& server, Account& leader) {
-    for (Account* member : server.teams.Members(leader)) {
+    const std::vector<Account*> team = server.teams.Members(leader);
+    for (Account* member : team) {
+        if (!IsMadeUp(*member) && server.matches.Start(*member, team)) continue;
         Become(*member, fb::PlayerGameStatus::LOBBY);
         server.teams.SetReady(*member, false);
         Refuse(*member, &fbs::ErrorMapping::MatchFailed);
@@ -41,6 +35,15 @@ void Cancel(GameServer& server, Account& leader) {
 }
 
 } // namespace
+
+bool Is(Account& account, fb::PlayerGameStatus status) {
+    return account.player->status == static_cast<int32_t>(status);
+}
+
+void Become(Account& account, fb::PlayerGameStatus status) {
+    account.player->status = static_cast<int32_t>(status);
+    account.player.Tell(account.player->status);
+}
 
 bool IsInLobby(Account& account) { return Is(account, fb::PlayerGameStatus::LOBBY); }
 
@@ -58,14 +61,15 @@ void Enqueue(GameServer& server, Account& leader, pb::FightMode mode) {
     static int32_t searches = 0;
     const int32_t search = ++searches;
     for (Account* member : members) {
-        member->search = MatchScenePM{.sceneUId = search, .fightMode = mode, .countdown = secondsInQueue};
+        member->search = MatchScenePM{.sceneUId = search, .fightMode = mode, .countdown = SecondsInQueue(mode)};
         member->search.Tell(member->search->fightMode);
         Become(*member, fb::PlayerGameStatus::MATCH);
     }
-    Scheduler::Schedule(secondsInQueue, {&server, [&server, &leader, search] {
-                                             const bool waits = Is(leader, fb::PlayerGameStatus::MATCH);
-                                             if (waits && leader.search->sceneUId == search) StartMatch(server, leader);
-                                         }});
+    Scheduler::Schedule(SecondsInQueue(mode), {&server, [&server, &leader, search] {
+                                                   const bool waits = Is(leader, fb::PlayerGameStatus::MATCH);
+                                                   if (waits && leader.search->sceneUId == search)
+                                                       StartMatch(server, leader);
+                                               }});
 }
 
 void CloseQueue(GameServer& server) {

@@ -9,6 +9,9 @@ namespace practice {
 class GameServer;
 struct Account;
 
+bool Is(Account& account, varno::fb::PlayerGameStatus status);
+// Tells him, also when he is that already.
+void Become(Account& account, varno::fb::PlayerGameStatus status);
 bool IsInLobby(Account& account);
 
 // With the whole team, or tells the leader why not.

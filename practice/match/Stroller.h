@@ -1,0 +1,35 @@
+#pragma once
+
+// A player whom the server moves. It knows no walls, so he keeps to a stretch of road: up and down it, walking,
+// running, crouching and crawling in turn. One who jumps with the player glides down to it first.
+
+#include "practice/match/Ground.h"
+#include "protocol/Messages.h"
+
+namespace practice {
+
+class Stroller {
+public:
+    // `headStart`: how many seconds into his round he is, so that no two move alike.
+    Stroller(const Ground::Spot& road, float headStart);
+
+    void JumpFrom(engine::Vec3 plane, const Ground::Spot& toRoad);
+    void Advance(float seconds, const Ground& ground);
+
+    engine::Vec3 position;
+    engine::Vec3 velocity;
+    float yaw = 0;
+    varno::fb::PlayerState state;
+
+private:
+    void Glide(float seconds);
+    void Stroll(float seconds, const Ground& ground);
+
+    Ground::Spot road;
+    float clock = 0;
+    // Metres from the road's spot, and whether he goes the way it points.
+    float along = 0;
+    bool outwards = true;
+};
+
+} // namespace practice
