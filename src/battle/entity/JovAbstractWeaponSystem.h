@@ -1,0 +1,68 @@
+#pragma once
+
+// The weapon slots of an entity, and which of them is in use. A slot that does not exist answers false, none or -1.
+
+#include "battle/entity/EntityWeaponSlot.h"
+#include "engine/math/Math.h"
+
+#include <span>
+#include <vector>
+
+namespace varno {
+
+class JovAbstractPlayer;
+
+class JovAbstractWeaponSystem : public Trackable {
+public:
+    explicit JovAbstractWeaponSystem(JovAbstractPlayer& entity) : m_entity(entity) {}
+    virtual ~JovAbstractWeaponSystem() = default;
+
+    void Initialize(std::span<const EntityWeaponSlot::Initializer> slotInitializer);
+    virtual void InitOnBattleStart() {}
+    // Forgets the slots. The weapons are not its own.
+    virtual void Release() { m_weaponSlots.clear(); }
+
+    JovAbstractPlayer& master() const { return m_entity; }
+    int32_t ownerUid() const;
+
+    // ---- Slots
+
+    int32_t WeaponSlotCount() const { return static_cast<int32_t>(m_weaponSlots.size()); }
+    EntityWeaponSlot* SafeGetWeaponSlot(int32_t index) const;
+    bool IsSlotAvaiable(int32_t slotIndex) const;
+    bool MountWeapon(int32_t slotIndex, const Ref<JovBaseCombatWeapon>& weapon);
+    Ref<JovBaseCombatWeapon> UnmountWeapon(int32_t slotIndex);
+
+    Ref<JovBaseCombatWeapon> GetWeapon(int32_t slotIndex) const;
+    int32_t GetWeaponType(int32_t slotIndex) const;
+    int32_t GetWeaponSlotIndex(const Ref<JovBaseCombatWeapon>& weapon) const;
+    bool ContainsWeapon(const Ref<JovBaseCombatWeapon>& weapon) const { return GetWeaponSlotIndex(weapon) >= 0; }
+    // Where its shots begin, in the world.
+    virtual Vec3 GetFirePoint(int32_t slotIndex) const;
+
+    // ---- The one in use
+
+    // To an empty slot too. False when it is in use already.
+    virtual bool ChangeWeapon(int32_t slotIndex);
+    int32_t GetCurrentWeaponSlotIndex() const { return m_currentWeaponIndex; }
+    Ref<JovBaseCombatWeapon> GetCurrentWeapon() const { return GetWeapon(m_currentWeaponIndex); }
+    int32_t GetCurrentWeaponType() const { return GetWeaponType(m_currentWeaponIndex); }
+    Vec3 GetCurrentFirePoint() const { return GetFirePoint(m_currentWeaponIndex); }
+    bool IsCurrentWeapon(const Ref<JovBaseCombatWeapon>& weapon) const {
+        return weapon && weapon == GetCurrentWeapon();
+    }
+    // Before the last change.
+    int32_t GetLastWeaponSlotIndex() const { return m_lastChangedWeaponIndex; }
+    Ref<JovBaseCombatWeapon> GetLastWeapon() const { return GetWeapon(m_lastChangedWeaponIndex); }
+
+protected:
+    // The slots are there.
+    virtual void OnInitialize() {}
+
+    JovAbstractPlayer& m_entity;
+    std::vector<std::unique_ptr<EntityWeaponSlot>> m_weaponSlots;
+    int32_t m_currentWeaponIndex = -1;
+    int32_t m_lastChangedWeaponIndex = -1;
+};
+
+} // namespace varno
