@@ -107,4 +107,23 @@ void TownWith100Figures(benchmark::State& state) {
 }
 BENCHMARK(TownWith100Figures)->Arg(2)->Arg(400)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(60);
 
+// A frame in the street, before so many smoke grenades and as many explosions.
+void TownInSmoke(benchmark::State& state) {
+    const std::unique_ptr<Display> display = Display::OpenHidden();
+    if (!display) return state.SkipWithError("nothing can be drawn here");
+    Picture picture;
+    LoadMap("varno_town");
+    AddCamera(2, 5);
+    for (const auto& [effect, frames] : {std::pair("Effects/smoke", 90), std::pair("Effects/explosion", 12)}) {
+        for (int32_t i = 0; i < state.range(0); ++i) {
+            Templates::Clone(effect, {.position = OnStreet(Vec3(i % 2 * 4 - 2, 0, 5 + 2 * i))});
+        }
+        for (int32_t i = 0; i < frames; ++i) Loop::Frame(1.0 / 30);
+    }
+    for (int32_t i = 0; i < 5; ++i) DrawAndWait(picture);
+    for (auto _ : state) DrawAndWait(picture);
+    LoadMap("EmptyScene");
+}
+BENCHMARK(TownInSmoke)->Arg(0)->Arg(4)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(60);
+
 } // namespace

@@ -20,6 +20,9 @@ TEST(ContentTest, HasNoMistakes) {
             if (info.m_extension == ".scene") {
                 const std::string file = "scenes/" + info.m_pathName.substr(std::string("Scene/").size()) + ".yaml";
                 EXPECT_NO_THROW(ReadObjects(Value::ReadYaml(Content::ReadText(file).value(), file)));
+            } else if (info.m_pathName.starts_with("maps/")) {
+                // No asset: its scene or the server reads it, as the tests of the maps do.
+                EXPECT_TRUE(Content::ReadText(info.m_pathName + info.m_extension));
             } else {
                 EXPECT_NE(ReadAsset(info.m_pathName, EContentType::Any).index(), 0u);
             }

@@ -17,9 +17,9 @@ void SpriteRenderer::Show(SceneList& list) {
     const Vec3 place = Object().Position();
     if (!list.Sees(place, glm::length(size * Vec2(Object().Scale())))) return;
 
-    // A sprite sheet shows the part that its material says.
+    // A sprite sheet shows the part that its material says. An offset of 1 is 0 again.
     const Material& material = ShownMaterial();
-    const Vec2 offset = material.TextureOffset(Material::mainTexture),
+    const Vec2 offset = glm::fract(material.TextureOffset(Material::mainTexture)),
                scale = material.TextureScale(Material::mainTexture);
     const Vec4 uv = sprite->OuterUv() * Vec4(scale, scale) + Vec4(offset, offset);
     const Vec4 tinted = Vec4(color.Rgb(), color.a) * material.ToLook().tint;
