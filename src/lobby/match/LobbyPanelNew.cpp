@@ -1,10 +1,10 @@
 #include "lobby/match/LobbyPanelNew.h"
 
 #include "core/events/EventManager.h"
-#include "core/values/JovUtility.h"
 #include "data/StaticDataManager.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendRootPanel.h"
+#include "lobby/match/BattleHandOver.h"
 #include "lobby/match/MatchBtn.h"
 #include "lobby/match/MatchRootPanel.h"
 #include "lobby/match/MatchTexts.h"
@@ -44,6 +44,7 @@ void LobbyPanelNew::SetUIObject() {
     matchRoot = AddWidget<MatchRootPanel>(EWidget::Mode);
     AddWidget<TFFunctionRoot>(EWidget::SDKBindBtn);
     teamPlayer = AddWidget<TeamPlayerComponent>(EWidget::TeamList);
+    AddWidget<BattleHandOver>(Object());
     // The hangar is no button: it neither darkens nor sounds.
     UIEventListener::Get(Widget(EWidget::BG))->SetEvent(UIEventType::PointerClick, this, [this](UIEvent*) {
         BGClick();
@@ -100,7 +101,7 @@ void LobbyPanelNew::OnErrorMsgBoxOpened(int32_t code) {
     if (std::ranges::count(refusals, code) > 0) WaitingPanel::TryClose(WaitingID::RedirectBattleServer);
 }
 
-void LobbyPanelNew::MarkReconnection() { JovUtility::s_is_reconnect_to_battle = true; }
+void LobbyPanelNew::MarkReconnection() { BattleHandOver::MarkReconnection(); }
 
 void LobbyPanelNew::ForceFightTitan() { matchRoot->titanBtn->OnClicked(); }
 void LobbyPanelNew::ForceFightVarNoSolo() { matchRoot->soloBtn->OnClicked(); }

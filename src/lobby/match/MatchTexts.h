@@ -7,6 +7,8 @@
 namespace varno::MatchTexts {
 
 constexpr int32_t notice = 19059;
+constexpr int32_t rejoin = 18015;
+constexpr int32_t matchOutOfReach = 19063;
 constexpr int32_t invitesYou = 18025;
 constexpr int32_t notNow = 18030;
 constexpr int32_t reallyLeave = 18032;
