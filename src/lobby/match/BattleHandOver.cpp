@@ -163,6 +163,11 @@ void BattleHandOver::OnRequestReconnection() {
 }
 
 void BattleHandOver::OfferToRejoin() {
+    // The wish may date from before the last match, which has ended since.
+    if (!PlayerStatus::InMatch()) {
+        JovUtility::s_is_reconnect_to_battle = false;
+        return EventManager::instance().BroadCast(EventID::ReconnectDialog_Canceled);
+    }
     if (std::exchange(m_ReconnectionBoxShown, true)) return;
     MessageBox::Show(MatchTexts::notice, MatchTexts::rejoin, EMsgBtnType::Yes, {this, &BattleHandOver::EnterPreviousBattle},
                      EMsgBtnType::No, {this, &BattleHandOver::GiveupPreviousBattle});
