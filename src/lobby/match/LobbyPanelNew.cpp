@@ -3,6 +3,7 @@
 #include "core/events/EventManager.h"
 #include "core/values/JovUtility.h"
 #include "data/StaticDataManager.h"
+#include "economy/money/MonthCardRoot.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendRootPanel.h"
 #include "lobby/match/MatchBtn.h"
@@ -43,6 +44,7 @@ void LobbyPanelNew::SetUIObject() {
     FriendContainer::GetInstance().InitContainer();
     matchRoot = AddWidget<MatchRootPanel>(EWidget::Mode);
     AddWidget<TFFunctionRoot>(EWidget::SDKBindBtn);
+    AddWidget<MonthCardRoot>(EWidget::MonthCardBtn);
     teamPlayer = AddWidget<TeamPlayerComponent>(EWidget::TeamList);
     // The hangar is no button: it neither darkens nor sounds.
     UIEventListener::Get(Widget(EWidget::BG))->SetEvent(UIEventType::PointerClick, this, [this](UIEvent*) {
