@@ -31,6 +31,12 @@ void LearnTeams(GameServer& server);
 // The list of friends, and asking to be one.
 void LearnFriends(GameServer& server);
 
+// Gold for silver.
+void LearnExchange(GameServer& server);
+
+// What a video earns: money, or a supply for the next match, which gold buys too.
+void LearnAdverts(GameServer& server);
+
 // Four players who are always there, and ready for anything.
 void LearnMadeUpPlayers(GameServer& server);
 
@@ -50,6 +56,8 @@ inline void LearnAll(GameServer& server) {
     LearnMatches(server);
     LearnTeams(server);
     LearnFriends(server);
+    LearnExchange(server);
+    LearnAdverts(server);
     LearnMadeUpPlayers(server);
     LearnLevels(server);
 }

@@ -119,6 +119,13 @@ void AddServerSteps() {
     AddTeamSteps();
     AddLobbySteps();
     AddMatchSteps();
+    Script::AddStep("let the gold be", [](Words& words) {
+        const auto gold = ToInteger<int32_t>(words.Number());
+        for (const auto& [userId, account] : Practice::Server().Accounts()) {
+            account->player->cash1 = gold;
+            account->player.Tell();
+        }
+    });
     Script::AddStep("cut the link", [](Words&) { Practice::Server().CutLinks(); });
     Script::AddStep("let the server stay away", [](Words&) { Practice::Server().SetAway(true); });
     Script::AddStep("let the server come back", [](Words&) { Practice::Server().SetAway(false); });

@@ -1,7 +1,10 @@
 #include "app/View.h"
 
 #include "app/Window.h"
+#include "engine/platform/WebPage.h"
 #include "engine/sound/Speakers.h"
+
+#include <SDL_misc.h>
 
 namespace varno {
 
@@ -12,6 +15,7 @@ bool View::Open(const Options& options) {
         std::unique_ptr<Window> window = Window::Open("Varno", size);
         if (!window) return false;
         if (scripted) window->OnlyShow();
+        if (!scripted) WebPage::SetOpener([](const std::string& address) { SDL_OpenURL(address.c_str()); });
         display = std::move(window);
         picture.emplace();
         Speakers::Open();

@@ -1,5 +1,6 @@
 #include "lobby/Install.h"
 
+#include "economy/money/VipSystem.h"
 #include "game/GameHooks.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/login/InstallLogin.h"
@@ -15,6 +16,10 @@ void InstallLobby() {
     EStateType::LobbyState.SetClass<LobbyState>();
     InstallLogin();
     Hooks<GameHooks>().IsSoloTeam = [] { return TeamMateContainer::GetInstance().IsSoloTeam(); };
+    Hooks<GameHooks>().CreateVipSystem = VipSystem::CreateInstance;
+    Hooks<GameHooks>().UpdateVipSystem = [](float deltaTime) {
+        if (VipSystem::HasInstance()) VipSystem::instance().Update(deltaTime);
+    };
     Hooks<SessionHooks>().SetSearchFriend = [](int32_t uid, const pb::PlayerPortraitDTO& portrait) {
         FriendContainer::GetInstance().SetSearchFriend(Friend::Stranger(uid, portrait));
     };

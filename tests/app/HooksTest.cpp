@@ -17,7 +17,6 @@ const std::vector<std::string_view> waitingHooks = {
     "AddWaferStaticInfo",   //
     "ChangeLocalize",       //
     "CreateDailyTime",      //
-    "CreateVipSystem",      //
     "DestroyDailyTime",     //
     "HideChipIcon",         //
     "InitUpgradeQueue",     //
@@ -26,7 +25,6 @@ const std::vector<std::string_view> waitingHooks = {
     "ShowChipIcon",         //
     "SyncReconnectionData", //
     "UpdateDailyTime",      //
-    "UpdateVipSystem",      //
 };
 
 TEST(Hooks, AllAreFilledButThoseStillWaiting) {

@@ -5,6 +5,7 @@
 #include "data/StaticDataManager.h"
 #include "economy_generated.h"
 #include "engine/base/Log.h"
+#include "engine/loop/Loop.h"
 #include "engine/platform/WebPage.h"
 #include "engine/time/Time.h"
 #include "lobby/LobbyEvents.h"
@@ -44,6 +45,14 @@ bool ReadDocument(const engine::HttpReply& reply, google::protobuf::Message& doc
 std::string AnnouncementAddress(I18NType language) {
     return fmt::format("{}/{}", TextOf(StaticDataManager::instance().GetGameConfig()->AnnouncementUrl()),
                        static_cast<int32_t>(language));
+}
+
+// The list knows best where the version is that it asks for.
+void GotoUpdate() {
+    const ServiceList& list = StaticDataManager::instance().ServiceListDTO();
+    if (!list || list->googleplayappid().empty() || !engine::WebPage::Open(list->googleplayappid()))
+        return JovLobbyClient::GotoUpdate();
+    engine::Loop::Quit();
 }
 
 bool CheckVersion() {
@@ -169,8 +178,7 @@ void NoticePanel::OnRefreshBtnClicked() {
 
 void NoticePanel::OnConfirmBtnClicked() {
     if (!bFetchLoginDataFail && !CheckVersion()) {
-        MessageBox::Show(serviceTitle, pleaseUpdateText, EMsgBtnType::Confirm,
-                         {this, [] { JovLobbyClient::GotoUpdate(); }});
+        MessageBox::Show(serviceTitle, pleaseUpdateText, EMsgBtnType::Confirm, &GotoUpdate);
         return;
     }
     SetActive(false);

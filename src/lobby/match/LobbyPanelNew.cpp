@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "economy/money/MonthCardRoot.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendRootPanel.h"
 #include "lobby/match/BattleHandOver.h"
@@ -43,6 +44,7 @@ void LobbyPanelNew::SetUIObject() {
     FriendContainer::GetInstance().InitContainer();
     matchRoot = AddWidget<MatchRootPanel>(EWidget::Mode);
     AddWidget<TFFunctionRoot>(EWidget::SDKBindBtn);
+    AddWidget<MonthCardRoot>(EWidget::MonthCardBtn);
     teamPlayer = AddWidget<TeamPlayerComponent>(EWidget::TeamList);
     AddWidget<BattleHandOver>(Object());
     // The hangar is no button: it neither darkens nor sounds.

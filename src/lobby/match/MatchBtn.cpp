@@ -1,6 +1,7 @@
 #include "lobby/match/MatchBtn.h"
 
 #include "core/events/EventManager.h"
+#include "economy/supply/AdvFacedComponent.h"
 
 namespace varno {
 
@@ -14,10 +15,12 @@ void MatchBtn::Initialize(const Ref<UIWindow>& window, pb::FightMode mode) {
 bool MatchBtn::Init() {
     forbidRoot = Widget(EWidget::Forbid);
     OnClick(Object(), &MatchBtn::OnClicked);
+    faced = AddWidget<AdvFacedComponent>(Object(), *this);
     return true;
 }
 
 void MatchBtn::OnClicked() {
+    if (!faced->HasSupply()) return faced->OnClickNoSupply();
     if (!IsForbid()) EventManager::instance().BroadCast(EventID::ReallyMatchStart, fightMode);
 }
 

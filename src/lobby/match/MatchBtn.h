@@ -1,11 +1,14 @@
 #pragma once
 
-// The button of one mode. A press only says which; MatchRootPanel sees to the rest.
+// The button of one mode. A press offers a supply to a player without one, and else only says which mode;
+// MatchRootPanel sees to the rest.
 
 #include "protocol/Messages.h"
 #include "ui/UIComponent.h"
 
 namespace varno {
+
+class AdvFacedComponent;
 
 class MatchBtn final : public UIComponent {
 public:
@@ -25,6 +28,7 @@ private:
 
     pb::FightMode fightMode{};
     Ref<GameObject> forbidRoot;
+    Ref<AdvFacedComponent> faced;
 };
 
 } // namespace varno

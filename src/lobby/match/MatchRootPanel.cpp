@@ -1,6 +1,7 @@
 #include "lobby/match/MatchRootPanel.h"
 
 #include "core/events/EventManager.h"
+#include "economy/supply/VarnoMatchRoot.h"
 #include "engine/time/Time.h"
 #include "lobby/match/MatchBtn.h"
 #include "lobby/match/MatchTexts.h"
@@ -21,7 +22,8 @@ namespace varno {
 DESCRIBE(MatchRootPanel, UIComponent) {}
 
 void MatchRootPanel::SetUIObject() {
-    VarnoBtn = Widget(EWidget::VarNoBtn);
+    // First, so that it hears of the supply from the buttons.
+    VarnoBtn = AddWidget<VarnoMatchRoot>(EWidget::VarNoBtn);
     OnClick(EWidget::VarNoBtn, [this] { setInitState(false); });
     soloBtn = AddWidget<MatchBtn>(EWidget::SoloBtn, pb::SOLO);
     quadraBtn = AddWidget<MatchBtn>(EWidget::QuadraBtn, pb::TEAM_4);

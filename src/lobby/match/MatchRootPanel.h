@@ -9,6 +9,7 @@
 namespace varno {
 
 class MatchBtn;
+class VarnoMatchRoot;
 
 class MatchRootPanel final : public UIBase<MatchRootPanel> {
 public:
@@ -46,7 +47,7 @@ private:
     void ReallyMatchStart(int32_t mode);
     void StartMatch();
 
-    Ref<GameObject> VarnoBtn;
+    Ref<VarnoMatchRoot> VarnoBtn;
     Ref<GameObject> containerBtn;
     pb::FightMode fightMode{};
     // One press is one request, however the finger bounces.

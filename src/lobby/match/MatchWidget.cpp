@@ -2,6 +2,7 @@
 
 #include "core/text/NumericStringManager.h"
 #include "core/values/GameStage.h"
+#include "economy/supply/AdvSupplyPanel.h"
 #include "engine/base/Numbers.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Text.h"
@@ -78,7 +79,7 @@ void MatchWidget::ChangeImgForMatch(int32_t mode) {
     Widget(EWidget::Solo)->SetActive(mode == pb::SOLO);
     Widget(EWidget::Double)->SetActive(mode == pb::TEAM_2);
     Widget(EWidget::Quadra)->SetActive(mode == pb::TEAM_4);
-    Widget(EWidget::Robot)->SetActive(mode >= pb::TITAN_TEAM && mode <= pb::FISH_TITAN_TEAM);
+    Widget(EWidget::Robot)->SetActive(AdvSupplyPanel::IsTitanModel(mode));
 }
 
 void MatchWidget::OnForceStopMatch() {

@@ -2,10 +2,14 @@
 
 #include "core/events/EventManager.h"
 #include "core/values/GameStage.h"
+#include "economy/supply/SupplyBadge.h"
+#include "lobby/LobbyEvents.h"
 #include "lobby/match/MatchTexts.h"
 #include "lobby/match/PlayerStatus.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/requests/TeamRequests.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/window/MessageBox.h"
 
@@ -18,11 +22,14 @@ void LeaveTheTeam::SetUIObject() {
     readyText = Widget<LocalizationText>(EWidget::ReadyText);
     teamRoot = Widget(EWidget::TeamRoot);
     OnClick(EWidget::Ready, &LeaveTheTeam::ReadyOn);
+    LeaderSupplyChange();
 }
 
 void LeaveTheTeam::RegisterListener() {
     Listen(EventID::OpenLeaveTeamPane, &LeaveTheTeam::OpenPanel);
     Listen(EventID::CloseLeaveTeamPane, &LeaveTheTeam::ClosePanel);
+    Listen(EventID::TeamMateChange, &LeaveTheTeam::LeaderSupplyChange);
+    Follow(ProxyModelIndex::PlayerPM_advSupplyRId, &LeaveTheTeam::LeaderSupplyChange);
     Listen(EventID::GameStage_Changed, [this](int32_t stage) {
         if (EGameStage(stage) == EGameStage::E_GAME_STAGE_LOGIN) ClosePanel();
     });
@@ -40,6 +47,18 @@ void LeaveTheTeam::FressText() {
     readyBtn->SetActive(!team.IsPlayerLeader() && LeaveBtnShow());
     ready = team.GetPlayer() && team.GetPlayer()->isReady;
     readyText->SetId(ready ? MatchTexts::notReadyAfterAll : MatchTexts::ready);
+}
+
+// A leader sees his supply on the match buttons.
+void LeaveTheTeam::LeaderSupplyChange() {
+    const Ref<Image> supplyImg = Widget<Image>(EWidget::SupplyImg);
+    const Ref<GameObject> noSupplyImg = Widget(EWidget::NoSupplyImg);
+    if (TeamMateContainer::GetInstance().IsPlayerLeader()) {
+        supplyImg->Object().SetActive(false);
+        noSupplyImg->SetActive(false);
+    } else {
+        ShowSupplyBadge(AdvSupplyContainer::Held(Models().PlayerPM()->advSupplyRId), *supplyImg, *noSupplyImg);
+    }
 }
 
 void LeaveTheTeam::ReadyOn() { ready ? TeamReadyCancel() : TeamReady(); }

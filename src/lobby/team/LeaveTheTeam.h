@@ -39,6 +39,7 @@ private:
     void OpenPanel();
     void ClosePanel();
     void FressText();
+    void LeaderSupplyChange();
     void ReadyOn();
 
     Ref<GameObject> readyBtn;

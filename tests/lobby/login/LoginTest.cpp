@@ -1,6 +1,8 @@
 // The ways back to the login screen, and what it does there. The way in is played in tests/journeys/.
 
 #include "core/settings/SettingManager.h"
+#include "engine/loop/Loop.h"
+#include "engine/platform/WebPage.h"
 #include "game/states/GameManager.h"
 #include "lobby/login/LoginState.h"
 #include "lobby/login/PrivacyPanel.h"
@@ -75,6 +77,20 @@ TEST_F(Login, MaintenanceHoldsThePlayerBackForTenSeconds) {
             touch RefreshBtn
             wait until "Server is maintaining. Please Wait a moment."
             expect no NoticePanel/ConfirmBtn)");
+}
+
+TEST_F(Login, AnOldGameIsSentWhereTheListSays) {
+    pb::ServiceListDTO list;
+    list.set_googleplayappid("market://details?id=another");
+    Serve("/service_list", 200, list.SerializeAsString());
+    std::string opened;
+    WebPage::SetOpener([&](const std::string& address) { opened = address; });
+    LogOut();
+    Play(R"(wait until touchable NoticePanel/ConfirmBtn
+            touch NoticePanel/ConfirmBtn
+            touch "OK" in MessageBox)");
+    EXPECT_EQ(opened, list.googleplayappid());
+    EXPECT_TRUE(Loop::Quitting());
 }
 
 TEST_F(Login, TheNewsAreInThePlayersLanguageOrElseInEnglish) {

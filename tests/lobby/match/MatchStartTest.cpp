@@ -17,6 +17,10 @@ struct MatchStart : BareLobby {
             EXPECT_TRUE(param.ParseFromString(payload));
             asked.push_back(param.mode());
         });
+        // With supplies, so that no offer comes between a press and the request.
+        Me().player->advSupplyRId = 56001;
+        Me().player->advSupplyBuffRId = 56005;
+        Me().player.Tell();
         SetPing(199);
     }
     void SetPing(int32_t milliseconds) {

@@ -2,6 +2,8 @@
 
 #include "core/events/EventManager.h"
 #include "data/UISpriteUtility.h"
+#include "economy/money/CashCheckTools.h"
+#include "economy/money/MoneyTopPanel.h"
 #include "engine/ui/Image.h"
 #include "lobby/friends/FriendRootPanel.h"
 #include "lobby/match/MatchWidget.h"
@@ -26,6 +28,7 @@ DESCRIBE(LobbyTopPanelNew, UIComponent) {}
 void LobbyTopPanelNew::SetUIObject() {
     AddWidget<HeadShotPanel>(EWidget::NameText);
     AddWidget<MatchWidget>(EWidget::MatchRoot);
+    AddWidget<MoneyTopPanel>(EWidget::MoneyContain);
     AddWidget<WifiPanel>(EWidget::WifiRoot);
 
     OnClick(EWidget::ChooseFlagBtn, &LobbyTopPanelNew::OnChooseFlagBtnClicked);
@@ -76,8 +79,7 @@ void LobbyTopPanelNew::OnMailBtnClicked() {
 }
 
 void LobbyTopPanelNew::OpenRechargePanel() {
-    EventManager::instance().BroadCast(EventID::RechargePanel_Opened);
-    EventManager::instance().BroadCast(EventID::TFX_CLICK_RECHARGE_SHOP_UI);
+    CashCheckTools::OpenRechargePanel();
     Analytics::Event("ClickCharge");
 }
 

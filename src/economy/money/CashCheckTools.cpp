@@ -1,0 +1,63 @@
+#include "economy/money/CashCheckTools.h"
+
+#include "core/events/EventManager.h"
+#include "data/StaticDataManager.h"
+#include "economy/money/ExchangePanel.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "ui/window/MessageBox.h"
+
+#include "economy_generated.h"
+
+namespace varno::CashCheckTools {
+
+namespace {
+
+constexpr int32_t shortTitle = 18021;
+constexpr int32_t shortOfGold = 18043;
+constexpr int32_t shortOfChips = 19236;
+
+void OfferExchange(int32_t silver, const Callback<>& sucess) {
+    CreateScreen<ExchangePanel>();
+    EventManager::instance().BroadCast(EventID::ExchangeOpen, silver, sucess);
+}
+
+void OpenChestShop() {
+    EventManager::instance().BroadCast(EventID::ChestShopPanelOpen);
+    EventManager::instance().BroadCast(EventID::EVT_OPEN_CHEST_SHOP);
+}
+
+void OfferChests() {
+    MessageBox::Show(shortTitle, shortOfChips, EMsgBtnType::Cancel, {}, EMsgBtnType::Confirm, &OpenChestShop);
+}
+
+} // namespace
+
+void CheckCash(int32_t cashType, int32_t cashNum, const Callback<>& sucess) {
+    const Row config = StaticDataManager::instance().GetGameConfig();
+    const Shared<PlayerPM>& player = Models().PlayerPM();
+    if (cashType == config->Cash1RId()) {
+        if (player->cash1 < cashNum) return OfferRecharge();
+    } else if (cashType == config->Cash2RId()) {
+        if (player->cash2 < cashNum) return OfferExchange(cashNum, sucess);
+    } else if (cashType == config->HatChipRId() || cashType == config->BackpackChipRId()) {
+        if (ChipsHeld(cashType) < cashNum) return OfferChests();
+    }
+    sucess();
+}
+
+int32_t ChipsHeld(int32_t rid) {
+    const int32_t* held = Models().PlayerPM()->chipMap.Find(rid);
+    return held ? *held : 0;
+}
+
+void OfferRecharge() {
+    MessageBox::Show(shortTitle, shortOfGold, EMsgBtnType::Yes, &OpenRechargePanel, EMsgBtnType::No, {});
+}
+
+void OpenRechargePanel() {
+    EventManager::instance().BroadCast(EventID::RechargePanel_Opened);
+    EventManager::instance().BroadCast(EventID::TFX_CLICK_RECHARGE_SHOP_UI);
+}
+
+} // namespace varno::CashCheckTools

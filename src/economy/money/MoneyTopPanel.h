@@ -1,0 +1,23 @@
+#pragma once
+
+// The player's silver and gold in the top bar or, when a screen asks for it with CashType_Show, his chips.
+
+#include "ui/UIBase.h"
+
+namespace varno {
+
+class MoneyTopPanel final : public UIBase<MoneyTopPanel> {
+public:
+    // Money 1 is silver and money 2 gold, the other way round than in PlayerPM. Chip 1 is for hats, chip 2 for
+    // backpacks.
+    enum class EWidget { Money1Img, Money2Img, Chip1Img, Chip2Img, Money1Text, Monet2Text, Chip1Text, Chip2Text };
+    enum class CashTopType { cashItem, chipItem };
+
+private:
+    void SetUIObject() override { CashTypeChange(CashTopType::cashItem); }
+    void RegisterListener() override;
+    void Refress() override;
+    void CashTypeChange(CashTopType type);
+};
+
+} // namespace varno

@@ -1,0 +1,35 @@
+#pragma once
+
+// What a player without a supply sees before a match: the supplies that he might draw, for a video or for gold, and the
+// way into the match without one.
+
+#include "ui/UIBase.h"
+
+namespace varno {
+
+class AbvBuyComponent;
+class AdvSupplyContainPanel;
+
+class AdvNoSupplyPanel final : public UIBase<AdvNoSupplyPanel> {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/LobbyMain/Prefabs/AdvNoSupplyPanel";
+    enum class EWidget { Title, Desc, BtnFight, BtnBuy, BtnFree, Contain, ModeText, Close };
+
+    static void Open(int32_t mode);
+    void Close() override;
+
+private:
+    void SetUIObject() override;
+    void RegisterListener() override;
+    void OpenPanel(int32_t mode);
+    void ShowTexts(int32_t mode, int32_t title, int32_t desc);
+    void ClickFree();
+    void ClickFight();
+    void ClickClose();
+
+    Ref<AdvSupplyContainPanel> contain;
+    Ref<AbvBuyComponent> buyBtn;
+    int32_t fightMode = 0;
+};
+
+} // namespace varno

@@ -1,0 +1,43 @@
+#pragma once
+
+// Shows the supply that the player holds. He may start the match with it, or draw another one for a video or for gold.
+
+#include "ui/UIBase.h"
+
+namespace varno {
+
+class AbvBuyComponent;
+class AdvVarnoComponent;
+struct AdvSupply;
+
+class AdvSupplyPanel final : public UIBase<AdvSupplyPanel> {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/LobbyMain/Prefabs/AdvSupplyPanel";
+    enum class EWidget { Close, Varno, Titan, BtnFree, BtnBuy, BtnFight, ModeText, FreeObj, WaitingObj };
+
+    // The two families of fight modes that have supplies.
+    static bool IsVarnoModel(int32_t mode);
+    static bool IsTitanModel(int32_t mode);
+    // Asks for a supply: at once for gold, else after a video. The button of this mode then shows what has come.
+    static void SendAdvMessge(int32_t mode, bool useCash);
+    // The server gives supplies for videos.
+    static bool SupplyToggle();
+
+    void OnFrame() override;
+
+private:
+    void SetUIObject() override;
+    void RegisterListener() override;
+    void OpenPanel(int32_t mode, const Shared<AdvSupply>& supply);
+    void RewardLimit();
+    void ClickFree();
+    void ClickFight();
+
+    Ref<AdvVarnoComponent> held;
+    Ref<AbvBuyComponent> buyBtn;
+    Ref<GameObject> freeObj;
+    Ref<GameObject> waitingObj;
+    int32_t fightMode = 0;
+};
+
+} // namespace varno
