@@ -1,0 +1,79 @@
+#pragma once
+
+// The commands that do not wait for a game frame: each leaves at once on the battle's link, and is lost while that is
+// down. The server decides, and answers with a change of the fight's models.
+//
+//     JovCommoncmd::SendChangeWeapon(*host, 1);
+
+#include "core/Engine.h"
+#include "engine/math/Math.h"
+#include "protocol/ClientEnums.h"
+#include "protocol/Messages.h"
+
+#include <string_view>
+
+namespace varno {
+
+class JovAbstractPlayer;
+class Packet;
+
+// What the player waits for, and may break off.
+enum class EProgressBarType { UseItem, Aid, SumonTitan, Count };
+
+namespace JovCommoncmd {
+
+// ---- Moving and acting
+
+// `force`: it was not the player who pressed the button.
+void SendParachute(const JovAbstractPlayer& ent, int32_t method, bool force);
+void SendUseVehicle(const JovAbstractPlayer& ent, int32_t uid, fb::VehicleUseType useState);
+void SendSummonTitan(const JovAbstractPlayer& ent, Vec3 pos, Quat quat);
+void SendOpenDoor(const JovAbstractPlayer& ent, int32_t uid, fb::DoorStatus doorState);
+void SendAid(const JovAbstractPlayer& ent, int32_t uid);
+void SendUseSkill(const JovAbstractPlayer& ent);
+void SendCancelBar(const JovAbstractPlayer& ent, EProgressBarType barType);
+void SendMark(const JovAbstractPlayer& ent, ESignalBtnType btnType, Vec2 pos, int32_t param);
+void SendReborn(const JovAbstractPlayer& ent);
+
+// ---- Weapons
+
+void SendChangeWeapon(const JovAbstractPlayer& ent, int32_t index);
+void SendOpenScope(const JovAbstractPlayer& ent, bool isOpen);
+void SendEquipGrenade(const JovAbstractPlayer& ent, int32_t rid);
+// From the backpack by its rid, from the ground by its uid, or out of a parcel.
+void SendEquipWeaponComponent(const JovAbstractPlayer& ent, int32_t rid, int32_t uid, int32_t sceneParcelUId,
+                              int32_t parcelItemUId, int32_t slot, int32_t type);
+void SendUnEquipWeaponComponent(const JovAbstractPlayer& ent, bool isIntoPack, int32_t slot, int32_t type);
+
+// ---- Items. A weaponSlot of 0 leaves the choice to GetChangeWeaponSlot.
+
+void SendPickUpItem(const JovAbstractPlayer& ent, int32_t uid, int32_t weaponSlot);
+void SendPickUpParcel(const JovAbstractPlayer& ent, int32_t packageUid, int32_t uid, int32_t rid, int32_t weaponSlot,
+                      int32_t count);
+// False when the rules forbid it just now.
+bool SendUseItem(const JovAbstractPlayer& ent, int32_t rid, int32_t entityUid);
+void SendDropItem(const JovAbstractPlayer& ent, int32_t rid, int32_t count);
+void SendDropWeapon(const JovAbstractPlayer& ent, int32_t rid, fb::WeaponSlotType weaponSlot);
+void SendDropEquip(const JovAbstractPlayer& ent, int32_t rid, fb::EquipmentType equipSlot);
+
+// How many of them the player's backpack can still take; 0 for what does not go into it.
+int32_t GetPickupableCount(int32_t rid, int32_t count);
+// Where a weapon or a grenade goes that is picked up, or 0.
+int32_t GetChangeWeaponSlot(const JovAbstractPlayer& ent, int32_t rid);
+// Where a piece of equipment goes, or -1.
+int32_t GetChangeEquipSlot(int32_t rid);
+
+// ---- Reports
+
+// `minute` of the battle; 0 at its end.
+void SendFightStat(int16_t fps, int16_t ping, int16_t pingcount, int8_t minute);
+void Report(Vec2 pos, int8_t type, std::string_view str);
+// For the caller to send. None while all builders are in use.
+Packet* BuildRecordPacket(int32_t recT);
+
+// To the lobby's server.
+void SendWaferGacya(pb::RollTitanChipType type);
+
+} // namespace JovCommoncmd
+
+} // namespace varno
