@@ -38,7 +38,7 @@ public:
     float forceGroundingDistance = 0.4f;
     float mass = 1;
     // For those who swim: how deep the feet hang under the surface, and how quickly they get there.
-    float overlapRadius = 1.2f;
+    float overlapRadius = 1.4f;
     float stepDownSpeed = 6;
 
     int32_t bodyShapeMask = Standing;
