@@ -1,6 +1,7 @@
 // What the large map costs: to load, and to draw with a crowd in its street. "CPU" counts all threads of the driver.
 #include "app/Install.h"
 #include "engine/loop/Loop.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/object/Objects.h"
 #include "engine/physics/TerrainCollider.h"
 #include "engine/picture/Display.h"
@@ -125,5 +126,32 @@ void TownInSmoke(benchmark::State& state) {
     LoadMap("EmptyScene");
 }
 BENCHMARK(TownInSmoke)->Arg(0)->Arg(4)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(60);
+
+// The ways of the capital's middle, for people: a bot there makes a frame longer by one tile.
+void BuildWaysInTheTown(benchmark::State& state) {
+    size_t tiles = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        LoadMap("varno_town");
+        NavMesh& ways = Navigation::Active()->MeshFor(Navigation::Size::Person);
+        state.ResumeTiming();
+        do {
+            ways.WantAround(street);
+        } while (ways.BuildWanted());
+        tiles += ways.TileCount();
+    }
+    state.counters["a_tile"] = {static_cast<double>(tiles),
+                                benchmark::Counter::Flags(benchmark::Counter::kIsRate | benchmark::Counter::kInvert)};
+}
+BENCHMARK(BuildWaysInTheTown)->Unit(benchmark::kMillisecond);
+
+// With all its ways, for both sizes.
+void LoadTheArena(benchmark::State& state) {
+    for (auto _ : state) {
+        LoadMap("titan_factory");
+        Loop::Frame(0);
+    }
+}
+BENCHMARK(LoadTheArena)->Unit(benchmark::kMillisecond);
 
 } // namespace

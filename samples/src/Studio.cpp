@@ -8,26 +8,18 @@
 #include "engine/play/Script.h"
 #include "engine/scene/Templates.h"
 
-#include <sstream>
-
 namespace varno {
 namespace {
 
 Ref<GameObject> shownLast;
 Ref<Camera> studioCamera;
 
-float ReadSigned(Words& words) {
-    float number = 0;
-    if (!(std::istringstream(words.Name()) >> number)) throw GameError("a number was expected");
-    return number;
-}
-
-Vec3 ReadPlace(Words& words) { return {ReadSigned(words), ReadSigned(words), ReadSigned(words)}; }
+Vec3 ReadPlace(Words& words) { return {words.SignedNumber(), words.SignedNumber(), words.SignedNumber()}; }
 
 void ShowTemplate(Words& words) {
     shownLast = Templates::Clone(words.Name());
     if (!words.Empty()) shownLast->SetPosition(ReadPlace(words));
-    if (!words.Empty()) shownLast->SetEuler({0, ReadSigned(words), 0});
+    if (!words.Empty()) shownLast->SetEuler({0, words.SignedNumber(), 0});
 }
 
 // Of all its corners, with the bones as they stand.

@@ -186,3 +186,26 @@ TEST_P(Actor, OthersMayPlaceItAndTheCameraHearsLast) {
     Go({}, 2);
     EXPECT_NEAR(glm::length(At()), 2 * frame, 0.01f);
 }
+
+// A pilot in a titan is hidden, and asks whether he can get out.
+TEST_P(Actor, WhoIsHiddenStillFindsGroundAndWalls) {
+    Floor();
+    Block({5, 1, 0}, {1, 2, 1});
+    actor.Object().SetActive(false);
+    EXPECT_NEAR(actor.GroundDistance(site + Up), 1, 0.001f);
+    EXPECT_TRUE(actor.TestOverlap(site + Vec3(5, 0, 0), {}, 0.85f, ActorController::Swimming));
+    EXPECT_FALSE(actor.TestOverlap(site, {}, 0.85f, ActorController::Swimming));
+}
+
+TEST_P(Actor, WhoIsThrownIntoWaterComesToRest) {
+    Put({0, 5, 0});
+    actor.AddImpulse({10, 0, 0});
+    Go({}, 0.4f);
+    actor.gravity = actor.forceGrounding = false;
+    for (float seconds = 0; seconds < 3; seconds += frame) {
+        Go(ProjectOnPlane(actor.Velocity(), Up) * std::exp(-2 * frame), frame);
+    }
+    EXPECT_LT(glm::length(actor.Velocity()), 0.1f);
+}
+
+TEST_P(Actor, ItsCloneHasOneShape) { EXPECT_EQ(actor.Object().Clone().GetAllBelow<Collider>().size(), 1u); }

@@ -75,10 +75,13 @@ def markers(site):
     def marker(name, point):
         return {"name": name, "position": position(point, site.land.height(point))}
     context = {"MapName": site.name, "m_sceneSize": (site.size,) * 2}
+    ways = {"extent": (site.size,) * 2}
     if site.titan_mode:
+        ways.update(whole=True)
         context.update(m_mode="E_GAME_MODE_TITAN", m_gameplayMode="E_GAMEPLAY_MODE_STRONGHOLD", m_itemSpawnRoot="Items")
     return [
         "- { name: Quality, components: [SceneQuality: { mTerrain: Land, mLight: Sun }] }",
+        f"- {{ name: Ways, components: [Navigation: {written(ways)}] }}",
         *group("Items", [marker(f"Item {uid}", point) for uid, point in site.supplies.items()], tag="ItemSpawnManage"),
         "- name: Context",
         f"  components: [SceneContextWrapper: {written(context)}]",

@@ -47,7 +47,9 @@ void ActorController::OnCreated() {
     if (shapes.empty()) shapes.emplace_back();
     body = Object().GetOrAdd<RigidBody>();
     body->SetKinematic(true);
-    collider = &GameObject::Create("ActorShape", &Object()).Add<CapsuleCollider>();
+    // The clone of a living one has it already.
+    const Ref<GameObject> holder = Object().Child("ActorShape");
+    collider = (holder ? *holder : GameObject::Create("ActorShape", &Object())).GetOrAdd<CapsuleCollider>();
     collider->SetTrigger(true);
     FitCollider();
 }
@@ -81,14 +83,18 @@ void ActorController::UpdateAll() {
 void ActorController::Update(float deltaTime) {
     FitCollider();
     if (deltaTime <= 0) return;
+    Vec3 way{};
     if (moves && !useTransformPosition) {
         wasAt = Object().Position();
-        Walk(TakeWay(deltaTime));
+        way = TakeWay(deltaTime);
+        Walk(way);
     } else {
         wanted = pending = accumulated = {};
     }
     if (moves && !useTransformRotation) Lean(deltaTime);
-    velocity = (Object().Position() - wasAt) / deltaTime;
+    // Far out on a map places are rounded, and who slows down from a rounded velocity never comes to rest.
+    const Vec3 gone = Object().Position() - wasAt;
+    velocity = glm::mix(gone, way, glm::lessThan(glm::abs(gone - way), Vec3(0.0005f))) / deltaTime;
     wasAt = Object().Position();
     if (platform) platformWasAt = platform->Position();
 }
@@ -114,13 +120,15 @@ void ActorController::Walk(Vec3 way) {
                   .rising = accumulated.y > 0,
                   .feet = Object().Position(),
                   .grounded = grounded};
-    walker.Go(Clearance(*collider), way);
+    walker.Go(World(), way);
 
     // Who stands still leaves the physics nothing to catch up with.
     if (glm::distance(walker.feet, Object().Position()) > 1e-5f) Object().SetPosition(walker.feet);
     grounded = walker.grounded;
     groundNormal = walker.groundNormal;
     if (walker.hitCeiling) accumulated.y = std::min(accumulated.y, 0.0f);
+    // Swimmers steer from the velocity that they have: a push that stayed would be added to it in every frame.
+    if (!gravity) accumulated = {};
     if (grounded) accumulated = {0, -0.01f, 0};
 }
 
@@ -140,7 +148,7 @@ void ActorController::FitCollider() {
     // To rise into a ceiling would put it on top: it stays low until there is room.
     const bool rises = fitted && !useTransformPosition && !shape.lies;
     const float low = StepHeightOf(shape);
-    if (rises && Clearance(*collider).CastRay(Object().Position() + Up * low, Up, shape.height - shape.radius - low)) {
+    if (rises && World().CastRay(Object().Position() + Up * low, Up, shape.height - shape.radius - low)) {
         return;
     }
     fitted = &shape;
@@ -150,6 +158,8 @@ void ActorController::FitCollider() {
     collider->SetRadius(capsule.radius);
     collider->SetHeight(glm::distance(capsule.one, capsule.other) + 2 * capsule.radius);
 }
+
+Clearance ActorController::World() const { return Clearance(*collider, ~passedLayers); }
 
 // Without its leaning.
 Quat ActorController::Heading() const { return FromToRotation(Object().Up(), Up) * Object().Rotation(); }
@@ -190,11 +200,11 @@ bool ActorController::TestOverlap(Vec3 position, Quat rotation, float radiusScal
     const Clearance::Capsule capsule = CapsuleOf(ShapeOf(mask), rotation * Forward);
     std::array<Clearance::Obstacle, 1> deepest;
     const Clearance::Capsule there{position + capsule.one, position + capsule.other, capsule.radius * radiusScale};
-    return !Clearance(*collider).ObstaclesIn(there, deepest).empty() && deepest[0].depth > 0.01f;
+    return !World().ObstaclesIn(there, deepest).empty() && deepest[0].depth > 0.01f;
 }
 
 float ActorController::GroundDistance(Vec3 from) const {
-    const std::optional<Hit> ground = Clearance(*collider).CastRay(from + Up * stepHeight, -Up, Physics::Endless);
+    const std::optional<Hit> ground = World().CastRay(from + Up * stepHeight, -Up, Physics::Endless);
     return ground ? std::max(0.0f, ground->distance - stepHeight) : std::numeric_limits<float>::max();
 }
 

@@ -38,7 +38,7 @@ public:
     float forceGroundingDistance = 0.4f;
     float mass = 1;
     // For those who swim: how deep the feet hang under the surface, and how quickly they get there.
-    float overlapRadius = 1.2f;
+    float overlapRadius = 1.4f;
     float stepDownSpeed = 6;
 
     int32_t bodyShapeMask = Standing;
@@ -52,6 +52,8 @@ public:
     // Others put it in its place: a seat, or the server.
     bool useTransformPosition = false;
     bool useTransformRotation = false;
+    // It goes through what is on these layers.
+    uint32_t passedLayers = 0;
     // It is taken along when this moves.
     void SetGroundPlatform(const Ref<GameObject>& to);
 
@@ -65,6 +67,7 @@ public:
     void SetYaw(Quat rotation);
     void Turn(float degrees) { SetYaw(FromEuler(0, degrees, 0) * Heading()); }
 
+    float Radius() const { return ShapeOf(bodyShapeMask).radius; }
     bool IsGrounded() const { return grounded; }
     Vec3 GroundNormal() const { return groundNormal; }
     float GroundSlope() const { return Angle(groundNormal, Up); }
@@ -96,6 +99,7 @@ private:
     void Lean(float deltaTime);
     void FitCollider();
 
+    Clearance World() const;
     Quat Heading() const;
     const Shape& ShapeOf(int32_t mask) const;
     float StepHeightOf(const Shape& shape) const {

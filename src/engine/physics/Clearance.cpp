@@ -16,8 +16,9 @@ namespace {
 // Works around the capsule's middle: far out on a map, floats are too coarse for the last millimetres.
 class ObstacleSearch final : btBroadphaseAabbCallback, btTriangleCallback {
 public:
-    ObstacleSearch(const Collider& own, const Clearance::Capsule& capsule, std::span<Clearance::Obstacle> room)
-        : own(own), room(room), shape(capsule.radius, glm::distance(capsule.one, capsule.other)),
+    ObstacleSearch(const Collider& own, uint32_t layers, const Clearance::Capsule& capsule,
+                   std::span<Clearance::Obstacle> room)
+        : own(own), layers(layers), room(room), shape(capsule.radius, glm::distance(capsule.one, capsule.other)),
           place(ToBullet(FromToRotation(Up, capsule.other - capsule.one))),
           middle(ToBullet((capsule.one + capsule.other) * 0.5f)) {}
 
@@ -30,6 +31,7 @@ public:
 
 private:
     bool process(const btBroadphaseProxy* proxy) override {
+        if (!(static_cast<uint32_t>(proxy->m_collisionFilterGroup) & layers)) return true;
         const Collider& collider = PhysicsWorld::ColliderOf(proxy);
         if (collider.Doomed() || collider.Trigger() || !PhysicsWorld::Meet(own, collider)) return true;
         const auto& object = *static_cast<const btCollisionObject*>(proxy->m_clientObject);
@@ -48,6 +50,12 @@ private:
 
     void processTriangle(btVector3* corners, int, int) override {
         btTriangleShape triangle(otherPlace(corners[0]), otherPlace(corners[1]), otherPlace(corners[2]));
+        // Most of the land under a walker is nowhere near him, as its plane tells at far less cost.
+        const btVector3* at = triangle.m_vertices1;
+        const btVector3 front = (at[1] - at[0]).cross(at[2] - at[0]).safeNormalize();
+        const float reach =
+            shape.getRadius() + shape.getHalfHeight() * std::abs(front.dot(place.getBasis().getColumn(1)));
+        if (std::abs(front.dot(at[0])) > reach) return;
         triangle.setMargin(0);
         Measure(triangle, btTransform::getIdentity());
     }
@@ -71,6 +79,7 @@ private:
     }
 
     const Collider& own;
+    uint32_t layers = 0;
     std::span<Clearance::Obstacle> room;
     size_t found = 0;
     btCapsuleShape shape;
@@ -82,12 +91,13 @@ private:
 
 std::span<Clearance::Obstacle> Clearance::ObstaclesIn(const Capsule& capsule, std::span<Obstacle> room) const {
     PhysicsWorld::The().Follow();
-    return ObstacleSearch(own, capsule, room).Run(PhysicsWorld::The().Bullet());
+    return ObstacleSearch(own, layers, capsule, room).Run(PhysicsWorld::The().Bullet());
 }
 
 std::optional<Hit> Clearance::CastRay(Vec3 from, Vec3 direction, float length) const {
     PhysicsWorld::The().Follow();
-    return Cast(PhysicsWorld::The(), from, direction, length, {.triggers = false, .sender = &own}).First();
+    return Cast(PhysicsWorld::The(), from, direction, length, {.layers = layers, .triggers = false, .sender = &own})
+        .First();
 }
 
 } // namespace engine

@@ -11,7 +11,7 @@ namespace engine {
 
 class Clearance {
 public:
-    explicit Clearance(const Collider& own) : own(own) {}
+    explicit Clearance(const Collider& own, uint32_t layers = Layers::All) : own(own), layers(layers) {}
 
     struct Capsule {
         // The middles of its two half spheres.
@@ -29,6 +29,7 @@ public:
 
 private:
     const Collider& own;
+    uint32_t layers = Layers::All;
 };
 
 } // namespace engine

@@ -46,7 +46,8 @@ void Contacts::Add(Collider& one, Collider& other) { found.emplace_back(one, oth
 
 void Contacts::Tell() {
     std::ranges::sort(found);
-    std::vector<Pair> ended, begun;
+    ended.clear();
+    begun.clear();
     std::ranges::set_difference(touching, found, std::back_inserter(ended));
     std::ranges::set_difference(found, touching, std::back_inserter(begun));
     // What is called here may hide colliders, which ends their contacts on the spot.
@@ -62,11 +63,11 @@ void Contacts::Tell() {
 }
 
 void Contacts::End(Collider& of) {
-    std::vector<Pair> ended;
+    std::vector<Pair> own;
     for (const Pair& pair : touching) {
-        if (pair.first == &of || pair.second == &of) ended.push_back(pair);
+        if (pair.first == &of || pair.second == &of) own.push_back(pair);
     }
-    for (const Pair& pair : ended) {
+    for (const Pair& pair : own) {
         if (touching.erase(pair)) Tell(pair, false);
     }
 }

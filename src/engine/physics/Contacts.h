@@ -6,6 +6,7 @@
 #include "engine/physics/ContactReceiver.h"
 
 #include <compare>
+#include <memory_resource>
 #include <set>
 #include <vector>
 
@@ -37,7 +38,10 @@ private:
     void Tell(const Pair& pair, bool begins) const;
 
     // Those that the game knows of, and those that the last step found.
-    std::set<Pair> touching;
+    // Walkers brush against something all the time: what that needs is kept for the next one.
+    std::pmr::unsynchronized_pool_resource memory;
+    std::pmr::set<Pair> touching{&memory};
+    std::vector<Pair> ended, begun;
     std::vector<Pair> found;
 };
 

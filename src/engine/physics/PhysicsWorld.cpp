@@ -111,8 +111,9 @@ void PhysicsWorld::SetBody(Collider& collider, RigidBody* body) {
 }
 
 bool PhysicsWorld::Meet(const Collider& one, const Collider& other) {
-    // The landscape is no body, so it doesn't meet itself either.
-    return one.body != other.body && Layers::Touch(one.Object().Layer(), other.Object().Layer()) &&
+    // The landscape is no body, so it doesn't meet itself either. Who is hidden has no body either, but may ask
+    // what he would meet.
+    return (one.body != other.body || !one.placed) && Layers::Touch(one.Object().Layer(), other.Object().Layer()) &&
            std::find(one.ignored.begin(), one.ignored.end(), &other) == one.ignored.end();
 }
 

@@ -9,6 +9,7 @@
 #include <charconv>
 #include <cmath>
 #include <optional>
+#include <sstream>
 
 namespace engine {
 
@@ -103,6 +104,12 @@ std::string Words::Text() { return Next(AtText(), "a text in double quotes"); }
 
 bool Words::AtNumber() const { return !Empty() && !words[0].quote && NumberIn(words[0].letters) >= 0.0; }
 double Words::Number() { return *NumberIn(Next(AtNumber(), "a number")); }
+
+float Words::SignedNumber() {
+    float number = 0;
+    if (!(std::istringstream(Name()) >> number)) throw GameError("a number was expected");
+    return number;
+}
 
 bool Words::AtPixels() const { return !Empty() && !words[0].quote && PixelsIn(words[0].letters); }
 Vec2 Words::Pixels() { return *PixelsIn(Next(AtPixels(), "a pair like 300,40 or 25%,50%")); }

@@ -35,6 +35,7 @@ public:
     // Not below 0.
     bool AtNumber() const;
     double Number();
+    float SignedNumber();
     // 300,-40 in pixels of the picture, or 25%,50% of its width and height.
     bool AtPixels() const;
     Vec2 Pixels();

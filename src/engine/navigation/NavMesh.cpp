@@ -1,0 +1,184 @@
+#include "engine/navigation/NavMesh.h"
+
+#include "engine/base/Faults.h"
+#include "engine/base/Numbers.h"
+#include "engine/navigation/TileBuilder.h"
+#include "engine/object/Layers.h"
+#include "engine/time/Random.h"
+#include "engine/time/Time.h"
+
+#include <recastnavigation/DetourNavMeshQuery.h>
+
+#include <array>
+
+namespace engine {
+
+namespace {
+
+// Detour has 22 bits for both.
+constexpr int32_t mostTiles = 4096, mostPolygonsInTile = 1024;
+constexpr int32_t mostSearched = 4096, mostOnWay = 512;
+
+const dtQueryFilter& AnyFloor() {
+    static const dtQueryFilter filter;
+    return filter;
+}
+
+Vec2 OverGround(Vec3 place) { return {place.x, place.z}; }
+
+} // namespace
+
+uint32_t NavMesh::DoorLayers() { return Layers::Mask({"Door"}); }
+
+NavMesh::NavMesh(const Size& size, Vec2 corner, Vec2 extent)
+    : size(size), corner(corner), squares(glm::ceil(glm::clamp(extent, 1.0f, 10000.0f) / TileSide)),
+      tiles(static_cast<size_t>(squares.x * squares.y)), mesh(dtAllocNavMesh(), dtFreeNavMesh),
+      query(dtAllocNavMeshQuery(), dtFreeNavMeshQuery) {
+    const dtNavMeshParams grid{{corner.x, 0, corner.y}, TileSide, TileSide, mostTiles, mostPolygonsInTile};
+    mesh->init(&grid);
+    query->init(mesh.get(), mostSearched);
+}
+
+NavMesh::~NavMesh() = default;
+
+glm::ivec2 NavMesh::SquareAt(Vec3 place) const {
+    const Vec2 along = glm::floor((OverGround(place) - corner) / TileSide);
+    return {ToInteger<int16_t>(along.x), ToInteger<int16_t>(along.y)};
+}
+
+std::pair<glm::ivec2, glm::ivec2> NavMesh::SquaresAround(Vec3 place) const {
+    return {glm::max(SquareAt(place - Reach), 0), glm::min(SquareAt(place + Reach), squares - 1)};
+}
+
+void NavMesh::Build(glm::ivec2 square) {
+    Tile& tile = TileOf(square);
+    if (std::exchange(tile.built, true)) return;
+    built.push_back(square);
+    tile.bytes = TileBuilder(size, corner + Vec2(square) * TileSide).Build(square.x, square.y);
+    if (tile.bytes.empty()) return;
+    const bool fits = reinterpret_cast<const dtMeshHeader*>(tile.bytes.data())->polyCount <= mostPolygonsInTile;
+    if (!fits || dtStatusFailed(mesh->addTile(tile.bytes.data(), static_cast<int>(tile.bytes.size()), 0, 0, nullptr))) {
+        Faults::Report("there is no room for the ways in the tile {}, {}", square.x, square.y);
+    }
+}
+
+void NavMesh::BuildAll() {
+    whole = true;
+    for (int32_t row = 0; row < squares.y; ++row) {
+        for (int32_t column = 0; column < squares.x; ++column) Build({column, row});
+    }
+}
+
+void NavMesh::WantAround(Vec3 place) {
+    if (whole) return;
+    const auto [first, last] = SquaresAround(place);
+    const float now = Time::Now();
+    for (glm::ivec2 square = first; square.y <= last.y; ++square.y) {
+        for (square.x = first.x; square.x <= last.x; ++square.x) {
+            Tile& tile = TileOf(square);
+            tile.wantedAt = now;
+            if (tile.built) continue;
+            const float distance = glm::distance(corner + (Vec2(square) + 0.5f) * TileSide, OverGround(place));
+            if (next && nextDistance <= distance) continue;
+            next = square;
+            nextDistance = distance;
+        }
+    }
+}
+
+bool NavMesh::BuildWanted() {
+    if (!next) return false;
+    Build(*std::exchange(next, std::nullopt));
+    return true;
+}
+
+void NavMesh::DropUnwanted() {
+    constexpr float keptSeconds = 20;
+    if (whole) return;
+    std::erase_if(built, [this, now = Time::Now()](glm::ivec2 square) {
+        if (now - TileOf(square).wantedAt < keptSeconds) return false;
+        mesh->removeTile(mesh->getTileRefAt(square.x, square.y, 0), nullptr, nullptr);
+        TileOf(square) = {};
+        return true;
+    });
+}
+
+bool NavMesh::KnowsAround(Vec3 place) const {
+    const auto [first, last] = SquaresAround(place);
+    for (glm::ivec2 square = first; square.y <= last.y; ++square.y) {
+        for (square.x = first.x; square.x <= last.x; ++square.x) {
+            if (!tiles[IndexOf(square)].built) return false;
+        }
+    }
+    return true;
+}
+
+std::optional<NavMesh::Spot> NavMesh::SpotNear(Vec3 place, Vec3 within) const {
+    // Detour would count its way through every square of a box, however large or far out.
+    within = glm::min(within, Vec3(4 * Reach, 1000, 4 * Reach));
+    if (!(glm::length(place) < 1e5f && glm::length(within) >= 0)) return {};
+    Spot spot;
+    query->findNearestPoly(&place.x, &within.x, &AnyFloor(), &spot.polygon, &spot.point.x);
+    return spot.polygon ? std::optional(spot) : std::nullopt;
+}
+
+std::optional<Vec3> NavMesh::NearestPoint(Vec3 to, float within) const {
+    const std::optional<Spot> spot = SpotNear(to, Vec3(within));
+    return spot && glm::distance(spot->point, to) <= within ? std::optional(spot->point) : std::nullopt;
+}
+
+// Detour's own picks anywhere in a polygon that the circle touches, and in the open a polygon is a whole tile.
+std::optional<Vec3> NavMesh::RandomPoint(Vec3 around, float within) const {
+    const std::optional<Spot> start = SpotNear(around, Vec3(size.height));
+    if (!start) return {};
+    std::array<dtPolyRef, 256> near{};
+    int32_t count = 0;
+    query->findPolysAroundCircle(start->polygon, &start->point.x, within, &AnyFloor(), near.data(), nullptr, nullptr,
+                                 &count, near.size());
+    for (int32_t tries = 0; tries < 16; ++tries) {
+        const Vec2 offset = Random::Shared().InDisc() * within;
+        const Vec3 tried = around + Vec3(offset.x, 0, offset.y);
+        // Not always the same one first, where floors lie above each other.
+        const int32_t first = Random::Shared().Int(0, count);
+        for (int32_t i = 0; i < count; ++i) {
+            Vec3 point{};
+            bool over = false;
+            query->closestPointOnPoly(near[static_cast<size_t>((first + i) % count)], &tried.x, &point.x, &over);
+            if (over) return point;
+        }
+    }
+    return start->point;
+}
+
+NavMesh::Way NavMesh::FindWay(Vec3 from, Vec3 to, std::vector<Vec3>& corners) const {
+    corners.clear();
+    const Vec2 onMap = glm::clamp(OverGround(to), corner, corner + Vec2(squares) * TileSide);
+    to = {onMap.x, to.y, onMap.y};
+    const bool far = !whole && glm::distance(OverGround(from), OverGround(to)) > Reach;
+    if (far) to = from + Normalize(ProjectOnPlane(to - from, Up)) * Reach;
+    const std::optional<Spot> start = SpotNear(from, Vec3(size.height));
+    std::optional<Spot> end = SpotNear(to, Vec3(size.height));
+    const bool onFloor = end.has_value();
+    if (!end) end = SpotNear(to, {Reach, 1000, Reach});
+    if (!start) return Way::None;
+    if (!end) end = start;
+
+    std::array<dtPolyRef, mostOnWay> polygons{};
+    int32_t count = 0;
+    query->findPath(start->polygon, end->polygon, &start->point.x, &end->point.x, &AnyFloor(), polygons.data(), &count,
+                    mostOnWay);
+    if (count == 0) return Way::None;
+    const dtPolyRef last = polygons[static_cast<size_t>(count - 1)];
+    if (last != end->polygon) query->closestPointOnPoly(last, &to.x, &end->point.x, nullptr);
+
+    std::array<Vec3, mostOnWay> found{};
+    query->findStraightPath(&start->point.x, &end->point.x, polygons.data(), count, &found[0].x, nullptr, nullptr,
+                            &count, mostOnWay);
+    if (count == 0) return Way::None;
+    corners.assign(found.begin() + std::min(1, count - 1), found.begin() + count);
+    if (!far && onFloor && last == end->polygon) return Way::Whole;
+    const float gained = glm::distance(OverGround(start->point), onMap) - glm::distance(OverGround(end->point), onMap);
+    return (far && gained > 1) || !KnowsAround(from) ? Way::Stage : Way::Nearest;
+}
+
+} // namespace engine

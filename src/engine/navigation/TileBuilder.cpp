@@ -1,0 +1,157 @@
+#include "engine/navigation/TileBuilder.h"
+
+#include "engine/base/Numbers.h"
+#include "engine/land/Water.h"
+#include "engine/object/GameObject.h"
+#include "engine/physics/Physics.h"
+
+#include <recastnavigation/DetourAlloc.h>
+#include <recastnavigation/DetourNavMesh.h>
+#include <recastnavigation/DetourNavMeshBuilder.h>
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+// Recast counts heights in 13 bits: with these, from just below 0 to 800 m.
+constexpr float cellHeight = 0.1f, lowestGround = -16;
+// Degrees. Less than an actor manages, so that no way leads along its very limit.
+constexpr float steepestWay = 44;
+
+Vec3 FrontOf(std::span<const Vec3> corners) {
+    return Normalize(glm::cross(corners[1] - corners[0], corners[2] - corners[0]));
+}
+
+} // namespace
+
+TileBuilder::TileBuilder(const NavMesh::Size& size, Vec2 corner)
+    : size(size), cell(NavMesh::TileSide / static_cast<float>(size.cellsAlongTile)),
+      radius(RoundToInt(size.radius / cell)), border(radius + 3), height(RoundToInt(size.height / cellHeight)),
+      climb(RoundToInt(size.stepHeight / cellHeight)) {
+    // It sees a little of its neighbours, so that both end their floors alike.
+    const Vec2 from = corner - cell * static_cast<float>(border);
+    const Vec2 to = corner + NavMesh::TileSide + cell * static_cast<float>(border);
+    bounds = {{from.x, lowestGround, from.y}, {to.x, lowestGround + RC_SPAN_MAX_HEIGHT * cellHeight, to.y}};
+}
+
+std::vector<uint8_t> TileBuilder::Build(int32_t column, int32_t row) {
+    const int32_t side = size.cellsAlongTile + 2 * border;
+    if (!rcCreateHeightfield(&context, *columns, side, side, &bounds.lowest.x, &bounds.highest.x, cell, cellHeight)) {
+        return {};
+    }
+    Landscape::VisitIn(bounds, ~NavMesh::DoorLayers(), [this](const Landscape::Piece& piece) {
+        AddSurface(piece);
+        if (piece.convex) FillInside(piece);
+    });
+    return FindFloors() && JoinFloors() ? Pack(column, row) : std::vector<uint8_t>();
+}
+
+void TileBuilder::AddSurface(const Landscape::Piece& piece) {
+    const float leastUpness = std::cos(glm::radians(steepestWay));
+    for (size_t i = 0; i < piece.corners.size(); i += 3) {
+        const std::span<const Vec3> corners = piece.corners.subspan(i, 3);
+        const uint8_t area = FrontOf(corners).y > leastUpness ? RC_WALKABLE_AREA : RC_NULL_AREA;
+        rcRasterizeTriangle(&context, &corners[0].x, &corners[1].x, &corners[2].x, area, *columns, 1);
+    }
+}
+
+// Or the ground inside a rock or a container would be a place to go to.
+void TileBuilder::FillInside(const Landscape::Piece& piece) {
+    Vec3 lowest(Physics::Endless), highest(-Physics::Endless);
+    for (const Vec3& corner : piece.corners) {
+        lowest = glm::min(lowest, corner - bounds.lowest);
+        highest = glm::max(highest, corner - bounds.lowest);
+    }
+    if (highest.y - lowest.y < size.height) return;
+
+    std::vector<Vec4> faces;
+    for (size_t i = 0; i < piece.corners.size(); i += 3) {
+        const Vec3 front = FrontOf(piece.corners.subspan(i, 3));
+        faces.emplace_back(front, glm::dot(front, piece.corners[i] - bounds.lowest));
+    }
+    const auto cellAt = [this](float metres) { return std::clamp(ToInteger(metres / cell), 0, columns->width - 1); };
+    const auto level = [](float metres) {
+        return static_cast<uint16_t>(std::clamp(ToInteger(metres / cellHeight), 0, RC_SPAN_MAX_HEIGHT));
+    };
+    for (int32_t z = cellAt(lowest.z); z <= cellAt(highest.z); ++z) {
+        for (int32_t x = cellAt(lowest.x); x <= cellAt(highest.x); ++x) {
+            const Vec2 middle = (Vec2(x, z) + 0.5f) * cell;
+            float bottom = lowest.y, top = highest.y;
+            for (auto face = faces.begin(); face != faces.end() && bottom < top; ++face) {
+                const float room = face->w - face->x * middle.x - face->z * middle.y;
+                if (face->y > 1e-4f) {
+                    top = std::min(top, room / face->y);
+                } else if (face->y < -1e-4f) {
+                    bottom = std::max(bottom, room / face->y);
+                } else if (room < 0) {
+                    top = bottom;
+                }
+            }
+            if (level(bottom) < level(top)) {
+                rcAddSpan(&context, *columns, x, z, level(bottom), level(top), RC_NULL_AREA, 1);
+            }
+        }
+    }
+}
+
+bool TileBuilder::FindFloors() {
+    rcFilterLowHangingWalkableObstacles(&context, climb, *columns);
+    rcFilterWalkableLowHeightSpans(&context, height, *columns);
+    if (!rcBuildCompactHeightfield(&context, height, climb, *columns, *floors)) return false;
+    if (const Ref<Water> water = Water::Active()) {
+        // Nobody wades deeper than to his hips.
+        const Vec3 tooDeep(bounds.highest.x, water->Object().Position().y - size.height / 2, bounds.highest.z);
+        rcMarkBoxArea(&context, &bounds.lowest.x, &tooDeep.x, RC_NULL_AREA, *floors);
+    }
+    return rcErodeWalkableArea(&context, radius, *floors);
+}
+
+bool TileBuilder::JoinFloors() {
+    // In cells. Tables and the tops of crates are too small to count.
+    const int32_t leastArea = RoundToInt(2 / (cell * cell));
+    constexpr float outlineError = 1.1f;
+    // Metres between the heights that are looked at, and how far the relief may be off.
+    constexpr float reliefStep = 3, reliefError = 0.3f;
+    return rcBuildLayerRegions(&context, *floors, border, leastArea) &&
+           rcBuildContours(&context, *floors, outlineError, 0, *outlines) && outlines->nconts > 0 &&
+           rcBuildPolyMesh(&context, *outlines, DT_VERTS_PER_POLYGON, *polygons) &&
+           rcBuildPolyMeshDetail(&context, *polygons, *floors, reliefStep, reliefError, *relief);
+}
+
+std::vector<uint8_t> TileBuilder::Pack(int32_t column, int32_t row) {
+    // Detour passes over polygons without a flag.
+    std::fill_n(polygons->flags, polygons->npolys, 1);
+    dtNavMeshCreateParams tile{.verts = polygons->verts,
+                               .vertCount = polygons->nverts,
+                               .polys = polygons->polys,
+                               .polyFlags = polygons->flags,
+                               .polyAreas = polygons->areas,
+                               .polyCount = polygons->npolys,
+                               .nvp = polygons->nvp,
+                               .detailMeshes = relief->meshes,
+                               .detailVerts = relief->verts,
+                               .detailVertsCount = relief->nverts,
+                               .detailTris = relief->tris,
+                               .detailTriCount = relief->ntris,
+                               .tileX = column,
+                               .tileY = row,
+                               .walkableHeight = size.height,
+                               .walkableRadius = size.radius,
+                               // An edge is straight and the land under it is not, so two tiles differ on its height.
+                               .walkableClimb = size.height / 2,
+                               .cs = cell,
+                               .ch = cellHeight};
+    rcVcopy(tile.bmin, polygons->bmin);
+    rcVcopy(tile.bmax, polygons->bmax);
+
+    uint8_t* bytes = nullptr;
+    int32_t count = 0;
+    if (!dtCreateNavMeshData(&tile, &bytes, &count)) return {};
+    std::vector<uint8_t> packed(bytes, bytes + count);
+    dtFree(bytes);
+    return packed;
+}
+
+} // namespace engine
