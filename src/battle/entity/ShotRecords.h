@@ -23,7 +23,8 @@ struct JovShootRay final : AbstractSmartObj {
 };
 
 // One hit.
-struct JovTargetContext final : AbstractSmartObj {
+class JovTargetContext final : public AbstractSmartObj {
+public:
     int32_t targetUId = 0;
     int32_t hitOffset = 0; // from the target's position, packed
     uint8_t hitPart = 0;   // an EBodyPart
@@ -41,7 +42,8 @@ struct JovTargetContext final : AbstractSmartObj {
 using TargetList = std::vector<Lent<JovTargetContext>>;
 
 // A hit as it stands in a command.
-struct JovShootTarget final : AbstractSmartObj {
+class JovShootTarget final : public AbstractSmartObj {
+public:
     int32_t targetUId = 0;
     int32_t hitOffset = 0;
     int32_t hitPart = 0;

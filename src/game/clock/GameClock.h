@@ -39,7 +39,8 @@ public:
     int32_t clientFrame() const;
 
 private:
-    void CatchUp();
+    double InFrames(int32_t milliseconds) const { return static_cast<double>(milliseconds) / m_tickInterval; }
+    void Count(int32_t frames);
 
     int32_t m_tickInterval = 30;
     bool m_gameInit = false;

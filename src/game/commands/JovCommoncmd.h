@@ -25,41 +25,41 @@ namespace JovCommoncmd {
 // ---- Moving and acting
 
 // `force`: it was not the player who pressed the button.
-void SendParachute(const JovAbstractPlayer& ent, int32_t method, bool force);
-void SendUseVehicle(const JovAbstractPlayer& ent, int32_t uid, fb::VehicleUseType useState);
-void SendSummonTitan(const JovAbstractPlayer& ent, Vec3 pos, Quat quat);
-void SendOpenDoor(const JovAbstractPlayer& ent, int32_t uid, fb::DoorStatus doorState);
-void SendAid(const JovAbstractPlayer& ent, int32_t uid);
-void SendUseSkill(const JovAbstractPlayer& ent);
-void SendCancelBar(const JovAbstractPlayer& ent, EProgressBarType barType);
-void SendMark(const JovAbstractPlayer& ent, ESignalBtnType btnType, Vec2 pos, int32_t param);
-void SendReborn(const JovAbstractPlayer& ent);
+void SendParachute(JovAbstractPlayer& ent, int32_t method, bool force);
+void SendUseVehicle(JovAbstractPlayer& ent, int32_t uid, fb::VehicleUseType useState);
+void SendSummonTitan(JovAbstractPlayer& ent, Vec3 pos, Quat quat);
+void SendOpenDoor(JovAbstractPlayer& ent, int32_t uid, fb::DoorStatus doorState);
+void SendAid(JovAbstractPlayer& ent, int32_t uid);
+void SendUseSkill(JovAbstractPlayer& ent);
+void SendCancelBar(JovAbstractPlayer& ent, EProgressBarType barType);
+void SendMark(JovAbstractPlayer& ent, ESignalBtnType btnType, Vec2 pos, int32_t param);
+void SendReborn(JovAbstractPlayer& ent);
 
 // ---- Weapons
 
-void SendChangeWeapon(const JovAbstractPlayer& ent, int32_t index);
-void SendOpenScope(const JovAbstractPlayer& ent, bool isOpen);
-void SendEquipGrenade(const JovAbstractPlayer& ent, int32_t rid);
+void SendChangeWeapon(JovAbstractPlayer& ent, int32_t index);
+void SendOpenScope(JovAbstractPlayer& ent, bool isOpen);
+void SendEquipGrenade(JovAbstractPlayer& ent, int32_t rid);
 // From the backpack by its rid, from the ground by its uid, or out of a parcel.
-void SendEquipWeaponComponent(const JovAbstractPlayer& ent, int32_t rid, int32_t uid, int32_t sceneParcelUId,
+void SendEquipWeaponComponent(JovAbstractPlayer& ent, int32_t rid, int32_t uid, int32_t sceneParcelUId,
                               int32_t parcelItemUId, int32_t slot, int32_t type);
-void SendUnEquipWeaponComponent(const JovAbstractPlayer& ent, bool isIntoPack, int32_t slot, int32_t type);
+void SendUnEquipWeaponComponent(JovAbstractPlayer& ent, bool isIntoPack, int32_t slot, int32_t type);
 
 // ---- Items. A weaponSlot of 0 leaves the choice to GetChangeWeaponSlot.
 
-void SendPickUpItem(const JovAbstractPlayer& ent, int32_t uid, int32_t weaponSlot);
-void SendPickUpParcel(const JovAbstractPlayer& ent, int32_t packageUid, int32_t uid, int32_t rid, int32_t weaponSlot,
+void SendPickUpItem(JovAbstractPlayer& ent, int32_t uid, int32_t weaponSlot);
+void SendPickUpParcel(JovAbstractPlayer& ent, int32_t packageUid, int32_t uid, int32_t rid, int32_t weaponSlot,
                       int32_t count);
 // False when the rules forbid it just now.
-bool SendUseItem(const JovAbstractPlayer& ent, int32_t rid, int32_t entityUid);
-void SendDropItem(const JovAbstractPlayer& ent, int32_t rid, int32_t count);
-void SendDropWeapon(const JovAbstractPlayer& ent, int32_t rid, fb::WeaponSlotType weaponSlot);
-void SendDropEquip(const JovAbstractPlayer& ent, int32_t rid, fb::EquipmentType equipSlot);
+bool SendUseItem(JovAbstractPlayer& ent, int32_t rid, int32_t entityUid);
+void SendDropItem(JovAbstractPlayer& ent, int32_t rid, int32_t count);
+void SendDropWeapon(JovAbstractPlayer& ent, int32_t rid, fb::WeaponSlotType weaponSlot);
+void SendDropEquip(JovAbstractPlayer& ent, int32_t rid, fb::EquipmentType equipSlot);
 
 // How many of them the player's backpack can still take; 0 for what does not go into it.
 int32_t GetPickupableCount(int32_t rid, int32_t count);
 // Where a weapon or a grenade goes that is picked up, or 0.
-int32_t GetChangeWeaponSlot(const JovAbstractPlayer& ent, int32_t rid);
+int32_t GetChangeWeaponSlot(JovAbstractPlayer& ent, int32_t rid);
 // Where a piece of equipment goes, or -1.
 int32_t GetChangeEquipSlot(int32_t rid);
 

@@ -3,7 +3,6 @@
 // What the server is told that one player did in a game frame. Its action says which of the fields count.
 
 #include "core/pool/SmartReferencePool.h"
-#include "protocol/Messages.h"
 
 namespace varno {
 
@@ -53,8 +52,6 @@ enum ActionButton : int32_t {
 struct UserCommandValues {
     int32_t buttonState = 0;
     ActionButton actionButton = e_Action_Button_None;
-    // Each is sent, however many a frame has: shots and hits.
-    bool unmergable = false;
 
     // ---- Movement, in the words of the quantisers
     int32_t velocity = 0;
@@ -98,6 +95,7 @@ public:
     std::vector<Lent<JovShootTarget>> targetList;
     std::vector<int32_t> vehicleHitTargetList;
 
+    void AddTarget(int32_t targetUId, int32_t hitOffset, int32_t hitPart, int32_t directlyHit);
     void OnRelease() override;
 };
 

@@ -6,6 +6,7 @@
 #include "core/Singleton.h"
 #include "game/commands/JovUsercmdWrap.h"
 #include "game/commands/UnackedUploads.h"
+#include "protocol/Messages.h"
 #include "protocol/Upload.h"
 
 #include <array>
@@ -13,6 +14,7 @@
 
 namespace varno {
 
+class JovAbstractPlayer;
 class JovClientEvent;
 
 class JovUsercmdGenerator final : public Singleton<JovUsercmdGenerator>, public UnackedUploads {
@@ -33,9 +35,9 @@ private:
     void UnInit() override;
 
     static JovUsercmdWrap& CollectorOf(uint8_t objID, Collectors& among);
-    static void BuildLocalPlayerMovementCommand(uint8_t objID, JovUserCommand& command);
     bool PostCollectionsOfNetworkCommand(const JovUsercmdWrap& collector, z_ClientSyncSnapshot& record);
-    static bool PackClientSnapshot(uint8_t objID, const JovUserCommand& movement, z_ClientSyncSnapshot& record);
+    void PackVehicles(z_ClientSyncSnapshot& record);
+    bool PackCommands(const JovUsercmdWrap& collector, const JovUserCommand& movement, z_ClientSyncSnapshot& record);
     void Upload(std::span<const z_ClientSyncSnapshot> records);
 
     Collectors m_collectors;
@@ -44,6 +46,7 @@ private:
     std::array<std::optional<fb::CMDType>, 256> m_lastMovementStateTbl;
     // Filled anew for each upload; they keep their room.
     std::vector<z_ClientSyncSnapshot> m_records;
+    std::vector<Ref<JovAbstractPlayer>> m_vehicles;
 };
 
 } // namespace varno

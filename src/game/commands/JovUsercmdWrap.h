@@ -20,6 +20,8 @@ public:
     std::vector<Keyed> usercmd; // in the order in which the keys came
     std::vector<Lent<JovUserCommand>> unmergableCmds;
 
+    JovUsercmdWrap() { usercmd.reserve(4); }
+
     JovUserCommand* Find(int32_t key) const;
     // In the place of the one that has this key.
     JovUserCommand& Put(int32_t key, Lent<JovUserCommand> command);

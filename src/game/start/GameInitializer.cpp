@@ -15,6 +15,9 @@
 #include "engine/platform/Screen.h"
 #include "game/GameHooks.h"
 #include "game/JovUtility.h"
+#include "game/clock/JovAsyncClient.h"
+#include "game/clock/JovClientFrame.h"
+#include "game/commands/JovClientEvent.h"
 #include "net/session/JovLobbyClient.h"
 #include "net/session/JovVersion.h"
 #include "net/session/LoginModel.h"
@@ -59,6 +62,8 @@ void GameInitializer::SetUpProcess() {
 void GameInitializer::Prepare() {
     SmartReferencePool::CreatePool<SharedBuffer>(128, 16);
     SmartReferencePool::CreatePool<Packet>(512, 16);
+    SmartReferencePool::CreatePool<JovClientFrame>(1024, 1024);
+    SmartReferencePool::CreatePool<JovClientEvent>(128, 16);
 }
 
 Routine GameInitializer::Start() {
@@ -78,6 +83,7 @@ void GameInitializer::CreateManagers() {
     JovVersion::CreateInstance();
     JovUtility::PrepareStaticData();
     JovLobbyClient::CreateInstance();
+    JovAsyncClient::CreateInstance();
     LoginModel::CreateInstance();
     EventManager::CreateInstance();
     SettingManager::CreateInstance();

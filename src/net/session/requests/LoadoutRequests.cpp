@@ -10,4 +10,10 @@ void SwitchTFxSkill(int32_t skillRid) {
     SendRequest(fb::VarnoChannel::TF_SWITCH_SKILL, param);
 }
 
+void RollTitanChip(pb::RollTitanChipType type) {
+    pb::RollTitanChipParam param;
+    param.set_rolltype(type);
+    SendRequest(fb::VarnoChannel::TF_ROLL_TITAN_CHIP, param);
+}
+
 } // namespace varno

@@ -1,0 +1,161 @@
+// From a local event to its command.
+
+#include "battle/entity/JovAbstractEntityTargeting.h"
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/player/JovPlayerManager.h"
+#include "game/commands/CommandEncoding.h"
+#include "game/commands/JovClientEvent.h"
+#include "game/commands/JovUsercmdGenerator.h"
+#include "protocol/Quantisers.h"
+
+#include <algorithm>
+
+namespace varno {
+
+namespace {
+
+// A whole number of an event, and its field in the command.
+struct CopiedValue {
+    JovClientEvent::Key key = "";
+    int32_t UserCommandValues::* field = nullptr;
+};
+
+struct CommandOfEvent {
+    EClientEvent event;
+    ActionButton action;
+    std::array<CopiedValue, 5> values{};
+};
+
+using Cmd = UserCommandValues;
+
+constexpr CommandOfEvent commandsOfEvents[] = {
+    {e_event_entity_revive, e_Action_Button_Revive},
+    {e_event_entity_suicide, e_Action_Button_Suicide},
+    {e_event_entity_shoot, e_Action_Button_Shoot, {{{"hitAction", &Cmd::hitAction}}}},
+    {e_event_entity_aim, e_Action_Button_Aim},
+    {e_event_entity_reload, e_Action_Button_Reload, {{{"slot", &Cmd::weaponSlotIndex}}}},
+    {e_event_entity_action, e_Action_Button_Action},
+    {e_event_entity_pickup,
+     e_Action_Button_Pick_Item,
+     {{{"uid", &Cmd::uid}, {"weaponSlot", &Cmd::weaponSlot}, {"equipmentSlot", &Cmd::equipmentSlot}}}},
+    {e_event_entity_door, e_Action_Button_Door, {{{"uid", &Cmd::uid}}}},
+    {e_event_entity_parachute, e_Action_Button_Parachute, {{{"mode", &Cmd::parachuteMode}}}},
+    {e_event_entity_use_item, e_Action_Button_UseItem, {{{"rid", &Cmd::uid}}}},
+    {e_event_entity_drop_item, e_Action_Button_Drop_Item, {{{"rid", &Cmd::rid}, {"count", &Cmd::count}}}},
+    {e_event_entity_equip_weapon_component,
+     e_Action_Button_EquipWeaponComponent,
+     {{{"rid", &Cmd::rid}, {"weaponSlot", &Cmd::weaponSlot}, {"type", &Cmd::typeIndex}}}},
+    {e_event_entity_pickup_parcel,
+     e_Action_Button_PickParcel_Item,
+     {{{"uid", &Cmd::uid},
+       {"packageUid", &Cmd::packageUid},
+       {"weaponSlot", &Cmd::weaponSlot},
+       {"equipmentSlot", &Cmd::equipmentSlot},
+       {"count", &Cmd::count}}}},
+    {e_event_vehicle_hit, e_Action_Button_VehicleHit, {{{"uid", &Cmd::vehicleUid}}}},
+    {e_event_generic_weapon_shoot,
+     e_Action_Button_GenericShoot,
+     {{{"slotIndex", &Cmd::weaponSlotIndex},
+       {"shootDir", &Cmd::shootDir},
+       {"actionId", &Cmd::actionCyclingId},
+       {"userParam", &Cmd::userParam}}}},
+    {e_event_bullet_hit,
+     e_Action_Button_BulletHit,
+     {{{"slotIndex", &Cmd::weaponSlotIndex}, {"hitAction", &Cmd::hitAction}, {"powerLevel", &Cmd::powerLevel}}}},
+    {e_event_zevav_bullet_hit,
+     e_Action_Button_ZevavBulletHit,
+     {{{"rid", &Cmd::rid}, {"source", &Cmd::uid}, {"hitAction", &Cmd::hitAction}}}},
+    {e_event_entity_fall_landed, e_Action_Button_Fall_Landed},
+};
+
+constexpr EClientEvent movementEvents[] = {e_event_entity_move,   e_event_entity_lookat, e_event_entity_stand,
+                                           e_event_entity_crouch, e_event_entity_grovel, e_event_entity_jump};
+constexpr EClientEvent unmergableEvents[] = {e_event_entity_shoot, e_event_vehicle_hit, e_event_generic_weapon_shoot,
+                                             e_event_bullet_hit, e_event_zevav_bullet_hit};
+
+bool IsAmong(const JovClientEvent& e, std::span<const EClientEvent> events) {
+    return std::ranges::find(events, e.eventID) != events.end();
+}
+
+void FillFromTable(JovUserCommand& command, const JovClientEvent& e) {
+    const auto* row = std::ranges::find(commandsOfEvents, e.eventID, &CommandOfEvent::event);
+    if (row == std::end(commandsOfEvents)) return;
+    command.actionButton = row->action;
+    for (const auto& [key, field] : row->values) {
+        if (field) command.*field = e.Get<int32_t>(key);
+    }
+}
+
+void FillTargets(JovUserCommand& command, const TargetList& hits, bool eachOnce) {
+    for (const Lent<JovTargetContext>& hit : hits) {
+        const auto isSame = [&](const Lent<JovShootTarget>& target) { return target->targetUId == hit->targetUId; };
+        if (eachOnce && std::ranges::any_of(command.targetList, isSame)) continue;
+        command.AddTarget(hit->targetUId, hit->hitOffset, hit->hitPart, hit->directlyHit);
+    }
+}
+
+// What is more than a whole number.
+void FillTheRest(JovUserCommand& command, const JovClientEvent& e, const JovAbstractPlayer& player) {
+    switch (e.eventID) {
+    case e_event_entity_shoot:
+        command.isOpenScope = e.Get<bool>("openScope");
+        // They were found when the event was applied.
+        FillTargets(command, player.entityTargeting().targets(), true);
+        break;
+    case e_event_entity_aim:
+        command.flag = e.Get<bool>("flag");
+        break;
+    case e_event_entity_change_weapon:
+        if (const auto index = e.Get<int32_t>("index"); index >= 0 && index <= 3) {
+            command.actionButton = static_cast<ActionButton>(e_Action_Button_ChangeWeapon_0 + index);
+        }
+        break;
+    case e_event_vehicle_hit:
+        command.vehicleImpactVel = e.Get<float>("impactVel");
+        if (const auto* rammed = e.Find<std::vector<int32_t>>("targets")) command.vehicleHitTargetList = *rammed;
+        break;
+    case e_event_bullet_hit:
+        command.explodePos =
+            compressed_64bit_postion().VectorToI64(e.Get<Vec3>("explodePos"), e.Get<int32_t>("actionId"));
+        FillTargets(command, e.targetList, false);
+        break;
+    case e_event_zevav_bullet_hit:
+        command.explodePos = compressed_64bit_postion().VectorToI64(e.Get<Vec3>("explodePos"), 0);
+        FillTargets(command, e.targetList, true);
+        break;
+    case e_event_entity_fall_landed:
+        command.fallHeight = e.Get<int16_t>("height");
+        break;
+    default:
+        break;
+    }
+}
+
+} // namespace
+
+void JovUsercmdGenerator::ParseCmdFromClientEvent(const JovClientEvent& e) {
+    if (e.eventID == e_event_entity_parachute_swoop) return;
+    const auto objID = e.Get<uint8_t>("objID");
+    const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayerByObjID(objID);
+    if (!player || !player->isValid()) return;
+    JovUsercmdWrap& collector = CollectorOf(objID, m_collectors);
+
+    Lent<JovUserCommand> command = JovUserCommand::New();
+    if (IsAmong(e, movementEvents)) {
+        // Its values are read off the body when the frame is over.
+        if (e.eventID == e_event_entity_jump) command->actionButton = e_Action_Button_Jump;
+        collector.Put(JovUsercmdWrap::kMovementCmdID, std::move(command));
+        return;
+    }
+
+    FillFromTable(*command, e);
+    FillTheRest(*command, e, *player->playerEntity());
+    if (IsAmong(e, unmergableEvents)) {
+        collector.unmergableCmds.push_back(std::move(command));
+    } else {
+        const auto key = static_cast<int32_t>(GetCmdT(*command));
+        collector.Put(key, std::move(command));
+    }
+}
+
+} // namespace varno
