@@ -2,6 +2,7 @@
 
 #include "data/Install.h"
 #include "game/Install.h"
+#include "hud/Install.h"
 #include "lobby/Install.h"
 #include "net/session/Install.h"
 #include "proxymodel/ProxyModelPlugin.h"
@@ -15,6 +16,7 @@ void InstallRooms() {
     InstallSession();
     InstallServices();
     InstallGame();
+    InstallHud();
     InstallLobby();
 }
 

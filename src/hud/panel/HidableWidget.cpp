@@ -1,0 +1,52 @@
+#include "hud/panel/HidableWidget.h"
+
+#include "core/events/EventManager.h"
+
+#include <algorithm>
+
+// Its elements are bits, which the reader of other lists cannot refer to.
+template<> struct engine::FieldValue<std::vector<bool>> : PlainValue<std::vector<bool>> {
+    static void Read(const Value& from, std::vector<bool>& to, References& references) {
+        to.clear();
+        for (const Value& item : from.AsList()) {
+            bool value = false;
+            FieldValue<bool>::Read(item, value, references);
+            to.push_back(value);
+        }
+    }
+};
+
+namespace varno {
+
+DESCRIBE(HidableCondition, Component) {
+    fields("flagTypes", &HidableCondition::flagTypes);
+    fields("flagCoes", &HidableCondition::flagCoes);
+}
+
+void HidableCondition::Init() {
+    flags.assign(flagTypes.size(), false);
+    flagCoes.resize(flagTypes.size(), false);
+}
+
+void HidableCondition::Set(int32_t type, bool flag) {
+    const auto found = std::ranges::find(flagTypes, static_cast<EHideFlagType>(type));
+    if (found != flagTypes.end()) flags.at(found - flagTypes.begin()) = flag;
+}
+
+bool HidableCondition::Flag() const { return flags == flagCoes; }
+
+DESCRIBE(HidableWidget, UIComponent) { fields("conditions", &HidableWidget::conditions); }
+
+bool HidableWidget::Init() {
+    for (const Ref<HidableCondition>& condition : conditions) condition->Init();
+    return true;
+}
+
+void HidableWidget::RegisterListener() { Listen(EventID::Battle_Widget_HideFlag, &HidableWidget::OnHideFlagUpdate); }
+
+void HidableWidget::OnHideFlagUpdate(int32_t type, bool flag) {
+    for (const Ref<HidableCondition>& condition : conditions) condition->Set(type, flag);
+    SetActive(std::ranges::any_of(conditions, [](const Ref<HidableCondition>& each) { return each->Flag(); }));
+}
+
+} // namespace varno

@@ -1,0 +1,41 @@
+#pragma once
+
+// A control that is there only in certain situations says so in its template, and its panel knows nothing of it:
+//
+//     components:
+//       - HidableCondition: { flagTypes: [HostActor_InPlane, HostActor_CanParachute], flagCoes: [true, true] }
+//       - HidableWidget: { conditions: [.] }
+//
+// It stays as the template has it until the first flag is raised. Flags from before its window are not repeated.
+
+#include "battle/player/EHideFlagType.h"
+#include "ui/UIComponent.h"
+
+namespace varno {
+
+// Holds while each of its flags has its value. Every flag begins false.
+class HidableCondition final : public Component {
+public:
+    void Init();
+    void Set(int32_t type, bool flag);
+    bool Flag() const;
+
+    std::vector<EHideFlagType> flagTypes;
+    std::vector<bool> flagCoes; // those that are left out are false
+
+private:
+    std::vector<bool> flags;
+};
+
+// Shown while any of its conditions holds.
+class HidableWidget final : public UIComponent {
+public:
+    std::vector<Ref<HidableCondition>> conditions;
+
+private:
+    bool Init() override;
+    void RegisterListener() override;
+    void OnHideFlagUpdate(int32_t type, bool flag);
+};
+
+} // namespace varno
