@@ -3,6 +3,7 @@
 #include "game/clock/JovAsyncClient.h"
 #include "protocol/Messages.h"
 
+#include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
 
 namespace varno {
@@ -11,9 +12,21 @@ namespace {
 void AskBattleServer(fb::VarnoChannel channel) { JovAsyncClient::instance().Send(Packet::Empty(channel), true); }
 } // namespace
 
+void MatchConfirm(int32_t fightUid) {
+    pb::MatchConfirmDTO param;
+    param.set_fightuid(fightUid);
+    JovAsyncClient::instance().Send(Packet::New(fb::VarnoChannel::E_MATCH_CONFIRM, param), true);
+}
+
+void FetchFightScene(int32_t sceneUid) {
+    pb::FetchFightSceneParam param;
+    param.set_sceneuid(sceneUid);
+    JovAsyncClient::instance().Send(Packet::New(fb::VarnoChannel::E_FETCH_FIGHT_SCENE, param), true);
+}
+
 void LoadingEnd() { AskBattleServer(fb::VarnoChannel::E_LOADING_END); }
 void IsGameStarted() { AskBattleServer(fb::VarnoChannel::E_IS_GAME_STARTED); }
 void LeaveFight() { AskBattleServer(fb::VarnoChannel::E_LEAVE_FIGHT); }
-void BackToLobby() { AskBattleServer(fb::VarnoChannel::E_BACK_TO_LOBBY); }
+void QuitFight() { AskBattleServer(fb::VarnoChannel::E_BACK_TO_LOBBY); }
 
 } // namespace varno

@@ -7,6 +7,10 @@
 
 namespace varno {
 
+// The player takes part in the match that was found for him.
+void MatchConfirm(int32_t fightUid);
+// For all its models.
+void FetchFightScene(int32_t sceneUid);
 // The map is loaded, and all who take part stand in it.
 void LoadingEnd();
 // Has the server say again whether the match has begun.
@@ -14,6 +18,6 @@ void IsGameStarted();
 // After the result.
 void LeaveFight();
 // At any time; the player cannot come back.
-void BackToLobby();
+void QuitFight();
 
 } // namespace varno
