@@ -146,7 +146,10 @@ void Match::TakeUpload(std::string bytes) {
     k_ClientSyncSnapshotPack upload;
     upload.read(reader);
     if (reader.Failed() || !link) return;
-    for (const z_ClientSyncSnapshot& record : upload.snapshots) TakeRecord(record);
+    // What he sent before he heard of his jump has him standing in the plane.
+    if (upload.lastServerFrameNo > frameOfJump) {
+        for (const z_ClientSyncSnapshot& record : upload.snapshots) TakeRecord(record);
+    }
 
     flatbuffers::FlatBufferBuilder ack;
     ack.Finish(fb::CreateSnapshotAck(ack, ack.CreateVector(&upload.clientFrameNo, 1)));
@@ -159,8 +162,6 @@ void Match::TakeRecord(const z_ClientSyncSnapshot& record) {
     if (!uid || *uid != person->uid || !HasJumped()) return;
     compressed_64bit_postion place;
     place.FromI64(record.pos);
-    // What he sent while still aboard may come after the jump.
-    if (place.Save() == Vec3(0)) return;
 
     const auto claimed = static_cast<fb::PlayerState>(place.integer_data);
     const auto state = static_cast<int32_t>(IsTheServers(claimed) || IsTheServers(State()) ? State() : claimed);
@@ -187,6 +188,7 @@ void Match::TakeCommand(std::string_view bytes) {
 
 void Match::Jump() {
     if (HasJumped() || !account.zones->allowParachute) return;
+    frameOfJump = frame;
     Vec3 from = flight.At(SecondsRun());
     if (shortcut) from = {shortcut->x, ground.HeightAt(shortcut->x, shortcut->y) + 45, shortcut->y};
     uploaded = RecordOf(person->uid, from, {}, 0, fb::PlayerState::PLAYER_ST_PARACHUTING);

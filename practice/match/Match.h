@@ -62,6 +62,7 @@ private:
     Ref<Client> link;
     float secondsWithoutLink = 0;
     int32_t frame = 0;
+    int32_t frameOfJump = 0;
     // Of the next frame.
     float secondsPassed = 0;
     // Telling walks the whole scene, and is left out when there is nothing to tell.
