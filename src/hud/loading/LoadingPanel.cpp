@@ -8,6 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/JovUtility.h"
+#include "hud/panel/BattleSupportPanel.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -30,7 +31,7 @@ void ShowOnlyChild(GameObject& parent, int32_t index) {
 
 void LoadingPanel::SetUIObject() {
     timeText = Widget<Text>(EWidget::TimeText);
-    OnClick(EWidget::HelpBtn, [] { EventManager::instance().BroadCast(EventID::BattleSupportPanel_Opened); });
+    OnClick(EWidget::HelpBtn, [] { BattleSupportPanel::Open(); });
 
     maxPlayerCount = static_cast<int32_t>(Models().FightScenePM()->remotePlayers.Count());
     targetFakeCount = Models().FightScenePM()->fakePlayerCount;
