@@ -1,6 +1,7 @@
 #include "battle/entity/ShotRecords.h"
 #include "game/commands/CommandEncoding.h"
 #include "game/commands/JovClientEvent.h"
+#include "game/commands/LinkedListInsert.h"
 #include "game/commands/UnackedUploads.h"
 #include "protocol/FlatMessage.h"
 #include "support/Frames.h"
@@ -98,6 +99,15 @@ TEST(UnackedUploads, TheEstimateLooksBackByTwo) {
     uploads.AcknownledgeExpiredPackets(12);
     EXPECT_EQ(uploads.CountOfAckedPackets(), 6);
     EXPECT_NEAR(uploads.Rtt(), 279, 1);
+}
+
+TEST(LinkedListInsert, KeepsTheOrderAndMayRefuse) {
+    using enum JovUtility::InsertVerdict;
+    const auto rising = [](int atom, int curr, int) { return atom == curr ? Refuse : atom < curr ? AfterLast : GoOn; };
+    std::list<int> list;
+    for (const int atom : {5, 1, 9, 7}) EXPECT_TRUE(JovUtility::LinkedListInsert(list, atom, rising));
+    EXPECT_FALSE(JovUtility::LinkedListInsert(list, 9, rising));
+    EXPECT_EQ(list, (std::list{1, 5, 7, 9}));
 }
 
 } // namespace
