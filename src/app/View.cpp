@@ -8,6 +8,8 @@
 
 namespace varno {
 
+View::~View() { Speakers::Close(); }
+
 bool View::Open(const Options& options) {
     const Screen::Size size = options.size.width ? options.size : Screen::Size{1280, 720};
     const bool scripted = !options.script.empty();

@@ -15,6 +15,8 @@ namespace varno {
 
 class View : public Trackable {
 public:
+    ~View();
+
     // False when a window is wanted and none can be had.
     bool Open(const Options& options);
     void Listen();

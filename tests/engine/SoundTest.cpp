@@ -73,6 +73,20 @@ TEST_F(Sound, OnlyTheLoudestGetAVoice) {
     EXPECT_GT(peak.y, 0.05f) << "the last one is the loudest";
 }
 
+TEST_F(Sound, IsNotCutShortByTheLongFrameInWhichItBegan) {
+    ASSERT_TRUE(Speakers::OpenRecorder());
+    const AudioSource& click = PlayAt({10, 0, 0});
+    Loop::Frame(0.02);
+    Loop::Frame(1);
+    EXPECT_FALSE(click.Playing());
+    PlayAt({-10, 0, 0});
+    const Vec2 peak = Listen();
+    EXPECT_GT(std::min(peak.x, peak.y), 0.05f) << "nor by the next sound";
+
+    Speakers::Record(0.5f);
+    EXPECT_LT(glm::length(Listen()), 0.001f);
+}
+
 TEST_F(Sound, FallsOffWithTheDistanceToTheListenerThatCameLast) {
     AudioSource& source = PlayAt({0, 0, 51});
     EXPECT_FLOAT_EQ(source.Loudness(), 0.5f);

@@ -7,9 +7,11 @@
 #include "engine/play/Play.h"
 #include "engine/ui/Image.h"
 #include "hud/controls/AutoRunWidget.h"
+#include "hud/controls/DesktopFingers.h"
 #include "hud/controls/Joystick.h"
 #include "hud/panel/HidableWidget.h"
 #include "support/Windows.h"
+#include "ui/touch/UIEventListener.h"
 
 #include <gmock/gmock.h>
 
@@ -148,6 +150,39 @@ TEST_F(Sticks, HeldAtTheTopForASecondAndLetGoAboveHeRunsOn) {
         EXPECT_EQ(runs, each.runs);
         EXPECT_FALSE(object.Active());
     }
+}
+
+TEST_F(Sticks, KeysAndACapturedMouseAreFurtherFingers) {
+    DesktopFingers& fingers = GameObject::Create("fingers").Add<DesktopFingers>();
+    fingers.moveArea = fingers.lookArea = &Start(false).Object();
+    std::string clicked;
+    for (const char* name : {"Crouch", "Stand", "Spare"}) {
+        GameObject& button = Add(name, window->Object(), {90, 90}, {800, 100.f * fingers.buttons.size()});
+        UIEventListener::OfButton(button).SetEvent(UIEventType::PointerClick, this,
+                                                   [&clicked, name](UIEvent*) { clicked += name; });
+        fingers.buttons.push_back({"Crouch", &button});
+    }
+    fingers.buttons[0].control->SetActive(false);
+
+    Input::ReportKeyDown('w');
+    Input::ReportKeyDown('d');
+    Play::Strike('c');
+    Play::Wait(0.1);
+    EXPECT_EQ(clicked, "Stand");
+    EXPECT_TRUE(told.state == EInputState::Down && Input::MouseCaptured());
+    EXPECT_NEAR(told.direction.x, 0.707, 0.001);
+    Input::ReportKeyUp('w');
+    Input::ReportKeyUp('d');
+    Play::Wait(0.1);
+    EXPECT_EQ(told.state, EInputState::Up);
+
+    // Far beyond the edge of the screen.
+    for (int32_t i = 0; i < 10; ++i) Input::ReportTravel({500, 0}), Play::Frame()();
+    Play::Wait(0.1);
+    EXPECT_FLOAT_EQ(told.moveVec.x, 5000);
+    Play::Strike(Key::Escape);
+    Play::Wait(0.4);
+    EXPECT_TRUE(told.state == EInputState::Up && !Input::MouseCaptured());
 }
 
 TEST(HidableWidgets, AreShownWhileAnyConditionHolds) {

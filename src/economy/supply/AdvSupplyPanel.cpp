@@ -28,7 +28,7 @@ void AdvSupplyPanel::SendAdvMessge(int32_t mode, bool useCash) {
     AdmobCtrl::instance().PlayRewardVideo();
 }
 
-bool AdvSupplyPanel::SupplyToggle() { return Models().AdvPM() && Models().AdvPM()->advData->supplytoggle(); }
+bool AdvSupplyPanel::SupplyToggle() { return Models().AdvPM()->advData->supplytoggle(); }
 
 void AdvSupplyPanel::SetUIObject() {
     held = AddWidget<AdvVarnoComponent>(EWidget::Varno);

@@ -69,6 +69,7 @@ void AudioSource::Advance() {
     if (loop) {
         seconds = std::fmod(seconds, playing->Length());
     } else if (seconds >= playing->Length() - Time::Slack) {
+        Speakers::PlayOut(number);
         playing = nullptr;
     }
 }

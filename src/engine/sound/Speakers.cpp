@@ -46,9 +46,16 @@ public:
             if (Voice* voice = VoiceOf(sound.number)) {
                 Adjust(*voice, sound);
             } else {
-                Begin(*VoiceOf(0), sound);
+                Begin(FreeVoice(), sound);
             }
         }
+    }
+
+    void PlayOut(uint64_t number) {
+        Voice* voice = VoiceOf(number);
+        if (!voice) return;
+        alSourcei(voice->source, AL_LOOPING, AL_FALSE);
+        voice->number = 0;
     }
 
     ALCdevice* const device;
@@ -56,7 +63,7 @@ public:
 private:
     struct Voice {
         ALuint source = 0;
-        uint64_t number = 0; // 0 is free
+        uint64_t number = 0; // 0 is free, though it may still be playing out
         Shared<AudioClip> clip;
     };
     struct Buffer {
@@ -69,7 +76,19 @@ private:
         return found == voices.end() ? nullptr : &*found;
     }
 
+    // One that is playing out only when there is no other.
+    Voice& FreeVoice() {
+        const auto quiet = std::ranges::find_if(voices, [](const Voice& voice) {
+            if (voice.number) return false;
+            ALint state = 0;
+            alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
+            return state != AL_PLAYING;
+        });
+        return quiet == voices.end() ? *VoiceOf(0) : *quiet;
+    }
+
     void Begin(Voice& voice, const Speakers::Sound& sound) {
+        Silence(voice);
         voice.number = sound.number;
         voice.clip = sound.clip;
         alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(BufferOf(sound.clip)));
@@ -161,6 +180,10 @@ void Speakers::Play(std::span<Sound> sounds) {
         sounds = sounds.first(voices);
     }
     mixer->Play(sounds);
+}
+
+void Speakers::PlayOut(uint64_t number) {
+    if (mixer) mixer->PlayOut(number);
 }
 
 } // namespace engine

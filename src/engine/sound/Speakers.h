@@ -33,6 +33,9 @@ public:
     };
     // All that is to be heard now, of which the loudest get a voice. It changes their order.
     static void Play(std::span<Sound> sounds);
+    // This one is over by the game's clock, but may be heard to its end: the clock is ahead by as long as the frame in
+    // which it began had lasted by then, and a click that opens a screen is shorter than that.
+    static void PlayOut(uint64_t number);
     static constexpr size_t voices = 64;
 };
 

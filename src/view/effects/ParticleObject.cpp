@@ -30,14 +30,14 @@ void ParticleObject::ActiveCullingGroup() {
         mCullingMode == CullingMode::CullCompletely ? system->Clear() : system->Play();
     }
     if (!Culls()) return;
-    // At each use, since a copy in the pool may outlive a camera.
-    mCullingGroup.camera = Camera::Main();
     mCullingGroup.SetEnabled(true);
     UpdateCullingGroup();
 }
 
 void ParticleObject::UpdateCullingGroup() {
     if (!mCullingGroup.Enabled()) return;
+    // A fire may burn before the battle's camera is there, and outlive it.
+    mCullingGroup.camera = Camera::Main();
     const Vec3 scale = Object().LocalScale();
     mCullingGroup.SetSphere(Object().Position() + Object().DirectionToWorld({0, mCullingCenter.y, mCullingCenter.x}),
                             std::abs(mCullingRadius * std::max({scale.x, scale.y, scale.z})));

@@ -135,6 +135,17 @@ TEST_F(Effects, WhatIsCulledRestsUntilItIsSeen) {
     EXPECT_EQ(passAt(10, 0.5), 0u) << "what is over does not begin anew";
 }
 
+TEST_F(Effects, WhatIsCulledIsSeenByACameraThatComesLater) {
+    const Ref<ParticleSystem> fire = Play(Templates::Find("Effects/fire"), Forward * -50.0f).Get<ParticleSystem>();
+    RunFor(1);
+    EXPECT_EQ(fire->Count(), 0u);
+    GameObject& eye = GameObject::Create("battle camera").Add<Camera>().Object();
+    eye.SetTag("MainCamera");
+    eye.SetPosition(Forward * -70.0f);
+    RunFor(1);
+    EXPECT_GT(fire->Count(), 0u);
+}
+
 TEST_F(Effects, DecalsAreCappedAndGiveUpTheirPlaces) {
     const auto original = Make({.count = 1, .life = 2, .form = Spray::Form::Mark});
     const auto fill = [&](GameObject* parent) {

@@ -1,0 +1,86 @@
+#include "hud/controls/DesktopFingers.h"
+
+#include "engine/platform/Input.h"
+#include "engine/platform/NamedInput.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Rectangle.h"
+#include "ui/UIWindowManager.h"
+
+#include <algorithm>
+
+namespace varno {
+
+void DesktopFingers::Row::Describe(Fields<Row>& fields) {
+    fields("input", &Row::input);
+    fields("control", &Row::control);
+}
+
+DESCRIBE(DesktopFingers, Component) {
+    fields("moveArea", &DesktopFingers::moveArea);
+    fields("lookArea", &DesktopFingers::lookArea);
+    fields("buttons", &DesktopFingers::buttons);
+    fields("push", &DesktopFingers::push);
+}
+
+void DesktopFingers::OnFrame() {
+    Walk();
+    Look();
+    PressButtons();
+    if (Input::WentDown(Key::Escape)) Input::CaptureMouse(false);
+}
+
+void DesktopFingers::OnHidden() {
+    for (const auto& [finger, place] : places) Input::ReportRelease(finger);
+    places.Clear();
+    // Whatever lies over the controls now wants a pointer.
+    Input::CaptureMouse(false);
+}
+
+void DesktopFingers::Walk() {
+    const Vec2 way{NamedInput::Axis("Horizontal"), NamedInput::Axis("Vertical")};
+    if (way == Vec2(0) || !moveArea || !moveArea->ActiveInTree()) return Lift(MoveFinger);
+    if (!places.Find(MoveFinger) && Press(MoveFinger, moveArea)) Input::CaptureMouse(true);
+    Input::ReportMove(MoveFinger, places.At(MoveFinger) + glm::normalize(way) * push);
+}
+
+void DesktopFingers::Look() {
+    // Like a thumb it stays down through short pauses, and lifts when the player has stopped looking around.
+    constexpr float longestPause = 0.3f;
+    const Vec2 way = Input::MouseTravel();
+    if (way == Vec2(0)) {
+        mouseRests += Time::Delta();
+        if (mouseRests > longestPause) Lift(LookFinger);
+        return;
+    }
+    mouseRests = 0;
+    if (places.Find(LookFinger) || Press(LookFinger, lookArea))
+        Input::ReportMove(LookFinger, places.At(LookFinger) += way);
+}
+
+void DesktopFingers::PressButtons() {
+    std::vector<std::string_view> taken;
+    int32_t finger = FirstButtonFinger;
+    for (const Row& row : buttons) {
+        if (NamedInput::WentDown(row.input) && !std::ranges::count(taken, row.input) && Press(finger, row.control)) {
+            taken.push_back(row.input);
+            Input::CaptureMouse(true);
+        }
+        if (!NamedInput::Held(row.input)) Lift(finger);
+        ++finger;
+    }
+}
+
+bool DesktopFingers::Press(int32_t finger, const Ref<GameObject>& control) {
+    if (!control || !control->ActiveInTree()) return false;
+    Lift(finger);
+    const Vec2 place = Rectangle::WorldToScreen(control->Position(), UIWindowManager::instance().m_uiCamera);
+    places.Add(finger, place);
+    Input::ReportPress(finger, place);
+    return true;
+}
+
+void DesktopFingers::Lift(int32_t finger) {
+    if (places.Remove(finger)) Input::ReportRelease(finger);
+}
+
+} // namespace varno
