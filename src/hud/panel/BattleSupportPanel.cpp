@@ -82,7 +82,7 @@ void BattleSupportPanel::OnFrame() {
     const Vec2 place = PlaceOfHost();
     xText->SetString(NumericStringManager::GetNumber(ToInteger<int32_t>(place.x)));
     zText->SetString(NumericStringManager::GetNumber(ToInteger<int32_t>(place.y)));
-    Widget(EWidget::ReturnBtn)->SetActive(JovGameplayFramework::g_gameStage == E_GAME_STAGE_BATTLE);
+    Widget(EWidget::ReturnBtn)->SetActive(g_gameStage() == EGameStage::E_GAME_STAGE_BATTLE);
 }
 
 void BattleSupportPanel::UpdateFloat(float deltaTime) {

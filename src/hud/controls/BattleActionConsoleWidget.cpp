@@ -1,0 +1,85 @@
+#include "hud/controls/BattleActionConsoleWidget.h"
+
+#include "battle/BattleEvents.h"
+#include "engine/time/Time.h"
+#include "hud/controls/Joystick.h"
+#include "ui/touch/UIEventListener.h"
+#include "ui/widget/MultiToggle.h"
+#include "view/camera/CameraSystem.h"
+#include "view/input/InputHandler.h"
+
+namespace varno {
+
+DESCRIBE(BattleActionConsoleWidget, UIComponent) {}
+
+bool BattleActionConsoleWidget::Init() {
+    if (OptionalWidget(EWidget::RunToggle)) {
+        runToggle = AddWidget<MultiToggle>(EWidget::RunToggle);
+        runToggle->SetValue(0);
+        runToggle->RegisterListener({this, &BattleActionConsoleWidget::OnRunToggleChanged});
+    }
+    if (const Ref<GameObject> eye = OptionalWidget(EWidget::EyeBtn)) {
+        AddWidget<Joystick>(EWidget::EyeJoystick, EJoystickType::Eye, false)->RegisterTrigger(*eye);
+    }
+
+    UIEventListener& shoot = UIEventListener::OfButton(*Widget(EWidget::ShootBtn));
+    shoot.SetEvent(UIEventType::PointerDown, EventID::Battle_ExtraShootBtn_Down);
+    shoot.SetEvent(UIEventType::PointerUp, EventID::Battle_ExtraShootBtn_Up);
+    OnClick(EWidget::CancelBtn, EventID::Battle_CancelBtn_Clicked);
+    OnClick(EWidget::JumpBtn, &BattleActionConsoleWidget::Jump);
+    OnClick(EWidget::DoorBtn, &BattleActionConsoleWidget::HandleDoor);
+    OnClick(EWidget::AidBtn, [] { EventManager::instance().BroadCast(EventID::HostActor_HandleAid, 0); });
+
+    const auto onClickIfThere = [this](EWidget button, auto handler) {
+        if (OptionalWidget(button)) OnClick(button, handler);
+    };
+    onClickIfThere(EWidget::CrouchBtn, [] { InputHandler::instance().Crouch(); });
+    onClickIfThere(EWidget::GrovelBtn, [] { InputHandler::instance().Grovel(); });
+    onClickIfThere(EWidget::StandBtn, [] { InputHandler::instance().Stand(); });
+    onClickIfThere(EWidget::StandBtn2, [] { InputHandler::instance().Stand(); });
+    onClickIfThere(EWidget::DriveBtn, [] { InputHandler::instance().Drive(0); });
+    onClickIfThere(EWidget::GetOnBtn, [] { InputHandler::instance().GetOn(0); });
+    return true;
+}
+
+void BattleActionConsoleWidget::RegisterListener() {
+    Listen(EventID::Battle_Start_AutoRun, [this] { SetAutoRun(true); });
+    Listen(EventID::Battle_Stop_AutoRun, [this] { SetAutoRun(false); });
+    Listen(EventID::Joystick_Eye_DragUpdate,
+           [](JoystickContext* context) { CameraSystem::instance().InputExtra(context->delta.x, -context->delta.y); });
+    Listen(EventID::Joystick_Eye_StateChanged, [](JoystickContext* context) {
+        CameraSystem::instance().SetIsControllingExtra(context->state == EInputState::Down);
+    });
+}
+
+void BattleActionConsoleWidget::OnFrame() {
+    if (isJumpCanClick) return;
+    jumpTime += Time::Delta();
+    if (jumpTime <= jumpInterval) return;
+    isJumpCanClick = true;
+    jumpTime = 0;
+}
+
+void BattleActionConsoleWidget::Jump() {
+    if (std::exchange(isJumpCanClick, false)) InputHandler::instance().Jump();
+}
+
+void BattleActionConsoleWidget::HandleDoor() {
+    const auto now = static_cast<float>(Time::RealNow());
+    if (now <= mfPrevDoorBtnTime) return;
+    mfPrevDoorBtnTime = now + 1;
+    EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, 0);
+}
+
+void BattleActionConsoleWidget::SetAutoRun(bool runs) {
+    if (runToggle)
+        runToggle->SetValue(runs);
+    else
+        OnRunToggleChanged(!runs, runs);
+}
+
+void BattleActionConsoleWidget::OnRunToggleChanged(int32_t, int32_t now) {
+    EventManager::instance().BroadCast(EventID::Battle_RunToggle_Update, now != 0);
+}
+
+} // namespace varno

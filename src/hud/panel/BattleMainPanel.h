@@ -1,0 +1,41 @@
+#pragma once
+
+// The screen of a running match: it carries the controls and displays, which then run on their own events, and steps
+// back while the backpack, the scores or the result are read.
+
+#include "core/events/ConditionGroup.h"
+#include "ui/UIComponent.h"
+
+namespace varno {
+
+class BattleMainPanel final : public UIComponent {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/Battle/Prefab/BattleMainPanel";
+    enum class EWidget {
+        CrossHair,
+        HitEffectRoot,
+        JoystickRoot,
+        MonitorRoot,
+        BattleRoot,
+        AirRoot,
+        WatchRoot,
+        TalkRoot,
+        DriveRoot,
+        MiniMap,
+        BigMap,
+        NormalRoot,
+        CrossHairRoot
+    };
+
+private:
+    enum EShowConditionType : size_t { PackPanelClosed, InfoPanelClosed, SettlementNotReady, WatchStart, Alive, Count };
+
+    bool Init() override;
+    void RegisterListener() override;
+    void InitCondition();
+    void Set(EShowConditionType condition, bool value) { activeCondition->Item(condition).SetValue(value); }
+
+    Lent<ConditionGroup> activeCondition;
+};
+
+} // namespace varno

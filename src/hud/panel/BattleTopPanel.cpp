@@ -1,0 +1,20 @@
+#include "hud/panel/BattleTopPanel.h"
+
+#include "core/events/EventManager.h"
+#include "hud/panel/PanelWidgets.h"
+
+namespace varno {
+
+DESCRIBE(BattleTopPanel, UIComponent) {}
+
+bool BattleTopPanel::Init() {
+    AddPanelWidgets(*this, m_window);
+    return true;
+}
+
+void BattleTopPanel::RegisterListener() {
+    Listen(EventID::BattleInfoPanel_Opened, [this] { SetActive(false); });
+    Listen(EventID::BattleInfoPanel_Closed, [this] { SetActive(true); });
+}
+
+} // namespace varno

@@ -1,0 +1,34 @@
+#pragma once
+
+// Carries the notices of a match, which stay when the controls step back.
+
+#include "ui/UIComponent.h"
+
+namespace varno {
+
+class BattleTopPanel final : public UIComponent {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/Battle/Prefab/BattleTopPanel";
+    enum class EWidget {
+        ProgressBar,
+        TeamNotify,
+        WrongNotify,
+        PoiNotify,
+        KillNotify,
+        PickNotify,
+        TitanSceneNotify,
+        TitanKillNotify,
+        TitanScoreNotify,
+        RebornWidget,
+        LogText,
+        AttrLogRoot,
+        TaskDescRoot,
+        LockWidget
+    };
+
+private:
+    bool Init() override;
+    void RegisterListener() override;
+};
+
+} // namespace varno

@@ -1,0 +1,47 @@
+#include "hud/panel/PanelWidgets.h"
+
+#include "game/JovUtility.h"
+#include "hud/controls/BattleActionConsoleWidget.h"
+#include "hud/controls/BattleAirConsoleWidget.h"
+#include "hud/controls/BattleJoystickWidget.h"
+#include "hud/panel/BattleMainPanel.h"
+#include "hud/panel/BattleNormalConsoleWidget.h"
+
+namespace varno {
+
+namespace {
+
+enum class InMode { Any, Titan, NotTitan };
+
+struct PanelWidget {
+    const Class& panel;
+    Slot slot;
+    const Class& widget;
+    InMode mode = InMode::Any;
+};
+
+template<class Panel, class Widget> PanelWidget On(typename Panel::EWidget slot, InMode mode = InMode::Any) {
+    return {Class::Of<Panel>(), slot, Class::Of<Widget>(), mode};
+}
+
+} // namespace
+
+void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
+    using Main = BattleMainPanel;
+    // In the order in which they are made, and so in which they hear events.
+    const PanelWidget rows[] = {
+        On<Main, BattleJoystickWidget>(Main::EWidget::JoystickRoot),
+        On<Main, BattleAirConsoleWidget>(Main::EWidget::AirRoot),
+        On<Main, BattleNormalConsoleWidget>(Main::EWidget::NormalRoot),
+        On<Main, BattleActionConsoleWidget>(Main::EWidget::BattleRoot),
+    };
+    const InMode otherMode = JovUtility::IsTitanMode() ? InMode::NotTitan : InMode::Titan;
+    for (const PanelWidget& row : rows) {
+        if (!panel.GetClass().IsA(row.panel) || row.mode == otherMode) continue;
+        if (const Ref<GameObject> object = row.slot.Find(panel)) {
+            dynamic_cast<UIComponent&>(*object->Add(row.widget)).Initialize(window);
+        }
+    }
+}
+
+} // namespace varno
