@@ -5,13 +5,12 @@
 #include "core/Engine.h"
 #include "engine/math/Math.h"
 #include "protocol/ClientEnums.h"
+#include "protocol/EntityStates.h"
 
 #include <string>
 #include <vector>
 
 namespace varno {
-
-enum class EPlayerGameState;
 
 enum class e_ActorType { e_local_player, e_remote_player, e_vehicle, e_actor_robot01 };
 
@@ -31,7 +30,7 @@ struct SpawnContext {
     // ---- Of people
     std::string name;
     int32_t nation = 0;
-    EPlayerGameState gameState{};
+    EPlayerGameState gameState = E_PLAYER_GS_NOT_SPAWNED;
     int32_t motionState = 0;
     int32_t clientAction = 0;
 
