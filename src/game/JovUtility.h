@@ -2,7 +2,7 @@
 
 // What the screens of lobby and battle keep asking. Each answers from the models as they are at the moment.
 
-#include "core/pool/SmartReferencePool.h"
+#include "battle/entity/ShotRecords.h"
 #include "core/values/GameStage.h"
 #include "core/values/JovUtility.h"
 #include "data/Row.h"
@@ -29,7 +29,6 @@ class JovAbstractPlayer;
 class JovCollider;
 class JovEntityWrapper;
 class JovPlayerHandle;
-class JovTargetContext;
 struct FightVehiclePM;
 struct RemoteFightPlayerPM;
 
@@ -140,16 +139,15 @@ bool CheckCharacterControllerStuck(int32_t bodyLayers, float radiusScale);
 
 // ---- Hits
 
-using Targets = std::vector<Lent<JovTargetContext>>;
 // Adds whom the collider belongs to, unless he is listed already, dead, among filterUIds or in that team.
-JovTargetContext* CollectTarget(Targets& targets, const Ref<Collider>& collider, std::span<const int32_t> filterUIds,
+JovTargetContext* CollectTarget(TargetList& targets, const Ref<Collider>& collider, std::span<const int32_t> filterUIds,
                                 int32_t filterTeamIndex);
-void CollectTarget(Targets& targets, const Ref<JovCollider>& collider, std::span<const int32_t> filterUIds,
+void CollectTarget(TargetList& targets, const Ref<JovCollider>& collider, std::span<const int32_t> filterUIds,
                    int32_t filterTeamIndex);
 // The EBodyPart of a hit collider's tag.
 uint8_t getBodyPart(std::string_view tag);
 bool isValidBodyPart(std::string_view tag);
-// Where on the target a missile from there aims.
+// Where on the target a missile from there aims: the last of its hit parts.
 Ref<GameObject> GetNearestHitTrans(Vec3 origin, int32_t targetUId);
 
 // ---- Objects

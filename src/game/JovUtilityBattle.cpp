@@ -1,6 +1,7 @@
 #include "game/JovUtility.h"
 
 #include "data/StaticDataManager.h"
+#include "engine/base/Log.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -45,5 +46,14 @@ bool IsPureTitanMode() { return GetFightMode() >= pb::TITAN_TEAM && GetFightMode
 bool IsTitanTeamMode() { return GetFightMode() == pb::TITAN_TEAM || GetFightMode() == pb::FISH_TITAN_TEAM; }
 bool IsTitanSoloMode() { return GetFightMode() == pb::TITAN_SOLO; }
 bool IsTitanStrongholdMode() { return GetFightMode() == pb::TITAN_STRONGHOLD; }
+
+Row<fbs::TitanGenericConfig> GetCurrentTitanLevelData() {
+    const Row<fbs::TitanFightConfig> config = StaticDataManager::instance().GetTitanFightConfig();
+    if (IsTitanTeamMode()) return config->TitanTeamConfig();
+    if (IsTitanSoloMode()) return config->TitanSoloConfig();
+    if (IsTitanStrongholdMode()) return config->TitanStrongholdConfig();
+    Log::Error("Titan FightConfig is not Fit");
+    return {};
+}
 
 } // namespace varno::JovUtility

@@ -25,7 +25,7 @@ public:
     bool isValid() const { return static_cast<bool>(m_playerEnt); }
 
     int32_t uid() const;
-    // Of a vehicle that somebody steers, his uid; otherwise its own.
+    // Who answers for what it does.
     int32_t ownerUId() const;
     // It is simulated on this device.
     bool isLocal() const;

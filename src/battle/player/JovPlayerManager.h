@@ -8,6 +8,7 @@
 #include "battle/player/JovPlayerHandle.h"
 #include "battle/player/SpawnContext.h"
 #include "core/Singleton.h"
+#include "core/events/Subscriptions.h"
 
 #include <memory>
 #include <span>
@@ -92,7 +93,13 @@ public:
     std::span<const Ref<Collider>> GetPlayerCollides(int32_t uid) const;
 
 private:
+    void Enrol(std::unique_ptr<JovPlayerHandle> handle, const SpawnContext& ctx);
     void ForgetHandles();
+
+    // Bots rest while the link is down, and for good once the result is shown.
+    void OnConnented();
+    void OnClose();
+    void OnSettlementReady();
 
     EntityTable m_entityTable;
     std::vector<Ref<JovPlayerHandle>> m_teamPlayerList;
@@ -104,6 +111,7 @@ private:
     std::vector<int32_t> botUids;
     std::vector<Ref<JovPlayerHandle>> bots;
     std::unique_ptr<PlayerMirror> mirror;
+    Subscriptions subscriptions;
 };
 
 } // namespace varno

@@ -1,0 +1,155 @@
+#include "battle/player/JovRemotePlayerActivity.h"
+
+#include "battle/actor/ActorEntityWrapper.h"
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/ShotRecords.h"
+#include "battle/handler/JovEntityHandler.h"
+#include "engine/actor/ActorController.h"
+#include "game/JovUtility.h"
+#include "game/clock/JovAsyncClient.h"
+#include "game/commands/JovClientEvent.h"
+#include "game/commands/JovCommoncmdExtend.h"
+#include "game/world/JovGameplayFramework.h"
+#include "protocol/Quantisers.h"
+#include "protocol/Snapshot.h"
+#include "protocol/models/RemoteFightPlayerPM.h"
+
+namespace varno {
+
+JovEntityWrapper* JovRemotePlayerActivity::SupervisedBody() const {
+    return m_master.syncState() == e_Local_Entity ? entityWrapper().Get() : nullptr;
+}
+
+Vec3 JovRemotePlayerActivity::viewDir() const {
+    const JovEntityWrapper* body = SupervisedBody();
+    return body ? body->viewDir() : m_viewDir;
+}
+
+Vec3 JovRemotePlayerActivity::currentVelocity() const {
+    const JovEntityWrapper* body = SupervisedBody();
+    return body ? body->localVelocity() : m_currentVelocity;
+}
+
+bool JovRemotePlayerActivity::isGrounded() const {
+    const auto* body = dynamic_cast<ActorEntityWrapper*>(SupervisedBody());
+    if (body && body->ActorCtr()) return body->ActorCtr()->IsGrounded();
+    const EPlayerState state = m_master.playerState();
+    return state != E_PLAYER_ST_FALLING && state != E_PLAYER_ST_PARACHUTING && state != E_PLAYER_ST_RISING;
+}
+
+bool JovRemotePlayerActivity::ProcessEvent(JovClientEvent& e) {
+    if (e.eventID != e_event_entity_shoot) return false;
+    if (const JovShootRay* ray = e.Get<JovShootRay*>("shootRay")) Shoot(*ray);
+    if (m_master.entityHandler()) m_master.entityHandler()->Attack();
+    return true;
+}
+
+void JovRemotePlayerActivity::Suicide() {
+    JovBasePlayerActivity::Suicide();
+    m_currentVelocity = Vec3(0);
+}
+
+void JovRemotePlayerActivity::FrameTick(float deltaTime) {
+    JovBasePlayerActivity::FrameTick(deltaTime);
+    if (m_master.gameState == E_PLAYER_GS_NOT_SPAWNED) return;
+    if (m_master.syncState() == e_Local_Entity) {
+        FrameTick_Supervised(deltaTime);
+    } else {
+        FrameTick_TrustedByClient(deltaTime);
+    }
+}
+
+// ---- A bot of this device
+
+void JovRemotePlayerActivity::FrameTick_Supervised(float deltaTime) {
+    ApplySpeedRate();
+    const EPlayerState state = m_master.playerState();
+    if (state != E_PLAYER_ST_DEAD) {
+        // Only who has a command is in the upload.
+        JovCommoncmdExtend::SendMove(m_master, Vec2(0));
+        if (state != E_PLAYER_ST_FALLING && !isGrounded()) {
+            m_playerStateSave = state;
+            m_master.SetPlayerState(E_PLAYER_ST_FALLING);
+        } else if (state == E_PLAYER_ST_FALLING && isGrounded()) {
+            m_master.SetPlayerState(m_playerStateSave);
+        }
+    }
+    if (entityWrapper() && entityWrapper()->Enabled()) entityWrapper()->FrameTick(deltaTime);
+}
+
+void JovRemotePlayerActivity::SaveSnapshot(JovSnapShotData& args) {
+    args.rotation = compressed_quaternion().QuaternionToI32(entityRotation());
+    args.position = compressed_64bit_postion().VectorToI64(entityPosition(), 0);
+    args.LinearVel = compressed_linear_velocity().VectorToI32(currentVelocity());
+}
+
+void JovRemotePlayerActivity::LoadSnapshot(const JovSnapShotData& args) {
+    m_currentVelocity = compressed_linear_velocity().FromI32ToVector(args.LinearVel);
+    SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(args.rotation));
+    SetEntityPosition(compressed_64bit_postion().FromI64ToVector(args.position));
+    ApplyMotion();
+    if (const Ref<JovEntityHandler>& figure = m_master.entityHandler()) {
+        figure->SetMotionState(motionState());
+        figure->SetPosition(entityPosition());
+        figure->SetCurrentVelocity(m_currentVelocity);
+    }
+}
+
+// ---- Somebody who is moved elsewhere
+
+void JovRemotePlayerActivity::FrameTick_TrustedByClient(float deltaTime) {
+    glide.Pass(deltaTime);
+    const JovSnapShotData* snapshot = GetRecvSnapshot();
+    if (snapshot && snapshot->frame > lastFrame) TakeSnapshot(*snapshot);
+    if (_initalSnapShot || m_master.playerState() == E_PLAYER_ST_DEAD) return;
+
+    const float share = glide.Share(deltaTime);
+    SetEntityPosition(glide.Step(entityPosition(), m_currentVelocity, deltaTime));
+    SetEntityRotation(Lerp(entityRotation(), _toRot, share));
+    m_viewDir = Lerp(m_viewDir, _toViewDir, share);
+}
+
+void JovRemotePlayerActivity::TakeSnapshot(const JovSnapShotData& snapshot) {
+    compressed_64bit_postion place;
+    const Vec3 position = place.FromI64ToVector(snapshot.position);
+    TakeState(place.integer_data);
+
+    const auto [yaw, pitch] = JovBitUtility::UnpackInt2Short(snapshot.param0);
+    _toViewDir = JovUtility::YawPitch2Forward(yaw, pitch);
+    _toRot = compressed_quaternion().FromI32ToQuaternion(snapshot.rotation);
+    if (std::exchange(_initalSnapShot, false)) {
+        glide.Start(position, static_cast<float>(JovAsyncClient::instance().clock().tickInterval()) / 1000);
+        m_viewDir = _toViewDir;
+        SetEntityPosition(position);
+        SetEntityRotation(_toRot);
+    } else {
+        glide.Hear(position, snapshot.frame - lastFrame);
+    }
+    lastFrame = snapshot.frame;
+
+    const bool dead = m_master.playerState() == E_PLAYER_ST_DEAD;
+    m_currentVelocity = dead ? Vec3(0) : compressed_linear_velocity().FromI32ToVector(snapshot.LinearVel);
+    m_master.syncData.setI32(snapshot.param1);
+}
+
+// Death and rebirth are told twice, here and by the model. The model's changes overtake snapshots that still wait in
+// the queue, so one that contradicts it is from before.
+void JovRemotePlayerActivity::TakeState(int32_t state) {
+    const EPlayerState was = m_master.playerState();
+    if (state == was || state > E_PLAYER_ST_NONE) return;
+    const Shared<RemoteFightPlayerPM> model = JovUtility::GetPlayerPm(m_master.entityUid);
+    const int32_t told = model ? model->playerState : state;
+
+    if (state == E_PLAYER_ST_DEAD) {
+        if (told != E_PLAYER_ST_REBORN) Suicide();
+    } else if (was != E_PLAYER_ST_DEAD) {
+        if (state != E_PLAYER_ST_REBORN) m_master.SetPlayerState(static_cast<EPlayerState>(state));
+    } else if (told != E_PLAYER_ST_DEAD) {
+        // Also when the snapshots of the moment of his rebirth were missed, or he would walk on as a corpse.
+        m_master.SetPlayerState(E_PLAYER_ST_REBORN);
+        _initalSnapShot = true;
+        JovGameplayFramework::instance().PlayerReborn(m_master.entityUid);
+    }
+}
+
+} // namespace varno

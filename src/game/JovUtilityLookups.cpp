@@ -1,0 +1,148 @@
+#include "game/JovUtility.h"
+
+#include "battle/actor/ActorEntityWrapper.h"
+#include "battle/entity/JovEntityManager.h"
+#include "battle/handler/JovEntityHandler.h"
+#include "battle/player/JovPlayerManager.h"
+#include "core/values/CommonExtension.h"
+#include "engine/actor/ActorController.h"
+#include "protocol/models/FightPlayerPM.h"
+#include "protocol/models/FightScenePM.h"
+#include "protocol/models/TitanScenePM.h"
+#include "proxymodel/ProxyModelManager.h"
+
+#include "varno_pb.pb.h"
+
+#include <algorithm>
+
+namespace varno::JovUtility {
+
+namespace {
+
+bool ListsUid(const auto& uids, int32_t uid) { return std::find(uids.begin(), uids.end(), uid) != uids.end(); }
+
+} // namespace
+
+// ---- The host and the others
+
+int32_t GetHostPlayerId() { return Models().FightPlayerPM()->uid; }
+
+bool IsHostPlayer(const Ref<JovAbstractPlayer>& entity) {
+    if (!entity) return false;
+    const int32_t driver = GetVehicleDriver(entity->entityUid);
+    return (driver != 0 ? driver : entity->entityUid) == GetHostPlayerId();
+}
+
+bool IsHostPlayer(const Ref<JovPlayerHandle>& player) { return player && player->uid() == GetHostPlayerId(); }
+
+bool IsPlayerValid(const Ref<JovPlayerHandle>& playerHandle) {
+    const JovAbstractPlayer* entity = playerHandle ? playerHandle->playerEntity().Get() : nullptr;
+    return entity && entity->cachedTrans() && entity->playerController() && entity->entityHandler() &&
+           entity->entityHandler()->AnimatorHandler();
+}
+
+bool IsPlayerValid(int32_t playerId) { return IsPlayerValid(JovPlayerManager::instance().GetPlayer(playerId)); }
+bool IsEntityValid(const Ref<JovAbstractPlayer>& player) { return player && IsPlayerValid(player->Owner); }
+bool IsHostPlayerValid() { return IsPlayerValid(JovPlayerManager::instance().HostPlayer()); }
+
+Ref<JovEntityWrapper> GetHostEntityWrapper() {
+    return IsHostPlayerValid() ? JovPlayerManager::instance().HostPlayer()->entityWrapper() : nullptr;
+}
+
+Ref<ActorController> GetHostActorController() {
+    const auto* body = dynamic_cast<ActorEntityWrapper*>(GetHostEntityWrapper().Get());
+    return body ? body->ActorCtr() : nullptr;
+}
+
+Shared<RemoteFightPlayerPM> GetPlayerPm(int32_t playerId) {
+    return Models().FightScenePM()->remotePlayers.Get(playerId);
+}
+
+Shared<FightVehiclePM> GetVehiclePm(int32_t vehicleId) { return Models().FightScenePM()->vehicles.Get(vehicleId); }
+Shared<FightVehiclePM> GetPlayerTitanVehiclePm(int32_t playerId) { return GetVehiclePm(GetPlayerTitanUid(playerId)); }
+
+int32_t GetPlayerTitanUid(int32_t playerId) {
+    const Shared<RemoteFightPlayerPM> player = GetPlayerPm(playerId);
+    return player ? player->spawnTitan->uid : -1;
+}
+
+Ref<JovAbstractPlayer> GetPlayerTitanEntity(int32_t playerId) {
+    const int32_t uid = GetPlayerTitanUid(playerId);
+    return uid > 0 ? JovEntityManager::instance().GetEntity(uid) : nullptr;
+}
+
+Ref<JovAbstractPlayer> GetPlayerControlEntity(int32_t playerId) {
+    const Shared<RemoteFightPlayerPM> player = GetPlayerPm(playerId);
+    return player && player->spawnTitan->isActive ? GetPlayerTitanEntity(playerId) : nullptr;
+}
+
+int32_t GetVehicleDriver(int32_t vehicleUId) {
+    const Shared<FightVehiclePM> vehicle = GetVehiclePm(vehicleUId);
+    if (!vehicle) return 0;
+    if (vehicle->vehicleState == E_VEHICLE_ST_IN_DRIVEN) return vehicle->driverUId;
+    const bool bySeat = IsVarnoMode();
+    for (const auto& [uid, player] : Models().FightScenePM()->remotePlayers) {
+        if ((bySeat ? player->vehicleUId : player->spawnTitan->uid) == vehicleUId) return uid;
+    }
+    return 0;
+}
+
+bool IsInVehicle(int32_t uid) {
+    const Shared<RemoteFightPlayerPM> player = GetPlayerPm(uid);
+    return player && player->vehicleState != 0;
+}
+
+bool IsUnderHostSupervisior(uint8_t objID) {
+    const JovPlayerManager& players = JovPlayerManager::instance();
+    const uint8_t host = players.GetPlayerObjIDFromUId(GetHostPlayerId());
+    if (objID == host) return true;
+    const Ref<JovPlayerHandle> bot = players.GetPlayerByObjID(objID);
+    const Shared<RemoteFightPlayerPM> model = bot ? GetPlayerPm(bot->uid()) : nullptr;
+    return model && model->supervisor == host;
+}
+
+bool IsUnderHostSupervisiorByUId(int32_t uid) {
+    const uint8_t* objID = TryGetKey(Models().FightScenePM()->objIDMap, uid);
+    return objID && IsUnderHostSupervisior(*objID);
+}
+
+// ---- Teams
+
+std::span<const int32_t> GetTeamMemberIdList(int32_t playerId) {
+    if (!IsTitanMode()) return *Models().FightPlayerPM()->teamMembers;
+    const pb::TitanTeamDTO* team = GetTeamDto(playerId);
+    if (!team) return {};
+    return {team->member().begin(), team->member().end()};
+}
+
+std::span<const int32_t> GetTeamMemberIdList(ECampType campType, std::vector<int32_t>& memberList) {
+    const std::span<const int32_t> hostTeam = GetTeamMemberIdList(GetHostPlayerId());
+    if (campType == ECampType::Host) return hostTeam;
+    memberList.clear();
+    for (const auto& [uid, player] : Models().FightScenePM()->remotePlayers) {
+        if (IsPlayerInGame(uid) && (campType == ECampType::Both || !ListsUid(hostTeam, uid))) memberList.push_back(uid);
+    }
+    return memberList;
+}
+
+bool IsHostTeam(int32_t uid) { return ListsUid(GetTeamMemberIdList(GetHostPlayerId()), uid); }
+bool IsTeamMode() { return GetTeamMemberIdList(GetHostPlayerId()).size() > 1; }
+
+const pb::TitanTeamDTO* GetTeamDto(int32_t playerId) {
+    for (const pb::TitanTeamDTO& team : Models().TitanScenePM()->teamData->teams()) {
+        if (ListsUid(team.member(), playerId)) return &team;
+    }
+    return nullptr;
+}
+
+int32_t GetPlayerTeamIndex(int32_t uid) {
+    const Shared<RemoteFightPlayerPM> player = IsTitanMode() ? GetPlayerPm(uid) : nullptr;
+    return player ? player->myTeamIndex : -1;
+}
+
+bool IsPlayerInGame(int32_t playerId) {
+    if (IsNewbieGuid()) return true;
+    return IsTitanMode() ? GetTeamDto(playerId) != nullptr : GetPlayerPm(playerId) != nullptr;
+}
+
+} // namespace varno::JovUtility
