@@ -1,13 +1,21 @@
 #include "game/Install.h"
 
+#include "battle/actor/JovAvatarPlayerManager.h"
+#include "data/StaticDataManager.h"
 #include "game/states/GameManager.h"
 #include "net/session/SessionHooks.h"
 #include "ui/UIHooks.h"
 #include "view/sound/CommonUISound.h"
 
+#include "economy_generated.h"
+
 namespace varno {
 
 void InstallGame() {
+    Hooks<StaticDataHooks>().AddToRidMap = [](int32_t rid, const fbs::BackpackArt& art) {
+        JovAvatarPlayerManager::instance().AddToRidMap(
+            rid, {std::string(TextOf(art.PrefebA())), std::string(TextOf(art.PrefebB())), art.Retain() == 1});
+    };
     Hooks<UIHooks>().PlayOkSound = [] { CommonUISound::instance().Play(CommonUISound::E_OK); };
     Hooks<SessionHooks>().ChangeState = [](const StateType& state) { GameManager::instance().ChangeState(state); };
 }

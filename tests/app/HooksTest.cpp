@@ -12,7 +12,6 @@ using namespace varno;
 
 // Hooks whose room is not built yet. Who fills one takes it out.
 const std::vector<std::string_view> waitingHooks = {
-    "AddToRidMap",          //
     "AddWaferAttrInfo",     //
     "AddWaferStaticInfo",   //
     "ChangeLocalize",       //

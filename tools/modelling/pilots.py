@@ -165,6 +165,36 @@ WEAR = {
     "expedition": pack("olive", "leather", (0.35, 0.48, 0.22), "orange"),
 }
 
+
+def armour(name, piece):
+    return {"use": f"Characters/Equipment/{piece}", "name": name, "active": False}
+
+
+def hung(bone, extra):
+    """Those of the bones that lead to `extra`, which are more children by bone."""
+    children = [*filter(None, (hung(child, extra) for child in bone.get("children", ()))), *extra.get(bone["name"], ())]
+    return {"name": bone["name"], "children": children} if children else None
+
+
+LEVELS = (1, 2, 3)
+VESTS = [armour(f"Vest{level}", f"vest_{level}") for level in LEVELS]
+ARMOUR = {
+    "HeadMid": [armour(f"Helmet{level}", f"helmet_{level}") for level in LEVELS], "Chest": VESTS,
+    **{"Shin" + side: [armour("Guard" + side, "legs_1")] for side in "LR"},
+    **{"Foot" + side: [armour("Boot" + side, "boots_1")] for side in "LR"},
+}
+IN_BATTLE = [
+    {"JovAvatarPlayer": {"parents": ["HeadMid", "Backpack"], "covered": ["Hair"]}},
+    {"JovCharacterEquipmentWrapper": {
+        "helmets": {"bare": "Hair", "objects": [[f"Helmet{level}"] for level in LEVELS]},
+        "skirts": {"objects": [[f"Vest{level}"] for level in LEVELS]},
+        "pants": {"objects": [["GuardL", "GuardR"]]}, "boots": {"objects": [["BootL", "BootR"]]}}},
+    # The rims of the buffs, by the number in their art: repair, armour.
+    {"JovEffectBodyPart": {"bodyParts": ["."], "effects": [
+        {"color": color, "min": 0.2, "max": 0.7, "lastTime": 1} for color in ("green", "sky")]}},
+    "JovPlayerInCamera",
+]
+
 TEMPLATES = {"Characters/Pilot": {
     "slots": SLOTS,
     "children": [bones(PILOT, POINTS, HIT_PARTS), point("ParachuteRoot", (0, 1.85, 0))],
@@ -176,11 +206,11 @@ for look, controller in ((marlo, "Man"), (ines, "Woman"), (quill, "Man"), (sable
         {"Animator": {"controller": "AnimatorController" + controller}},
         model(solids, shadow=0.5, farFrom=30, seenTo=400, far=from_afar(*colors))]}
     # On show the slots are the places of two weapons, then the armour by its level.
-    vests = [{"use": f"Characters/Equipment/vest_{level}", "name": f"Vest{level}", "active": False}
-             for level in (1, 2, 3)]
     TEMPLATES[path + "_show"] = {"use": path, "slots": ["RightHand", "RightBack", "Vest1", "Vest2", "Vest3"],
                                  "components": [{"Animator": {"controller": "PilotShow"}}],
-                                 "children": [on_show(bones(PILOT, {}, HIT_PARTS), {"Chest": vests})]}
+                                 "children": [on_show(bones(PILOT, {}, HIT_PARTS), {"Chest": VESTS})]}
+    TEMPLATES[path + "_battle"] = {"use": path, "components": IN_BATTLE,
+                                   "children": [hung(bones(PILOT, POINTS, {}), ARMOUR)]}
 for name, solids in EQUIPMENT.items():
     TEMPLATES[f"Characters/Equipment/{name}"] = {"components": [model(solids, seenTo=120)]}
 for name, solids in WEAR.items():

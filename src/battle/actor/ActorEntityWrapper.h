@@ -26,6 +26,7 @@ public:
     float maxSpeed() const override;
 
     void InitialSync(SyncEntityState inital) override;
+    void OnSleep(bool asleep) override;
     void SaveMiscData(JovSnapShotData& args) override;
     void PlayHitEffect(Vec3 offset, float distance) override;
 
@@ -39,6 +40,7 @@ protected:
     virtual void UnnameStart() { RemoteStart(); }
 
 private:
+    bool Sleeps() const;
     void OnControllerAlwaysLateUpdate();
 
     Ref<ActorController> _actorController;

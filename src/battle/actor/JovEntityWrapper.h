@@ -60,6 +60,8 @@ public:
     // Somebody else moves it from now on.
     virtual void InitialSync(SyncEntityState inital) {}
     virtual void FrameTick(float deltaTime) {}
+    // Its master leaves the area of interest, or comes back.
+    virtual void OnSleep(bool asleep) {}
     // The two words of a snapshot that each kind of body fills in its own way.
     virtual bool IsNeedSaveSnapshot() const;
     virtual void SaveMiscData(JovSnapShotData& args) {}
@@ -80,7 +82,7 @@ public:
     void OnCreated() override;
     void OnTriggerBegin(Collider& other) override;
     // Tells HitOnEntities, if that collider is somebody's.
-    void HitOnOwnerOf(const Collider& other);
+    void HitOnOwnerOf(Collider& other);
 
 protected:
     virtual void OnSetEntity(JovAbstractPlayer& master) {}

@@ -4,17 +4,9 @@
 
 #include "core/Engine.h"
 #include "engine/picture/Material.h"
+#include "view/effects/JovEffectArgs.h"
 
 namespace varno {
-
-struct JovEffectArgs {
-    Color color;
-    float min = 0;
-    float max = 0;
-    float lastTime = 0; // seconds from min to max and back
-
-    static void Describe(Fields<JovEffectArgs>& fields);
-};
 
 class MatLerper {
 public:
