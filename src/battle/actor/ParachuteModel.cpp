@@ -2,7 +2,7 @@
 
 #include "data/StaticDataManager.h"
 #include "data/resource/ResourceManager.h"
-#include "engine/base/Faults.h"
+#include "engine/base/Log.h"
 #include "engine/picture/Renderer.h"
 
 #include "economy_generated.h"
@@ -61,7 +61,7 @@ void ParachuteModel::SetParachuteDecal(int32_t decalRid) {
 Ref<ParachuteModel> ParachuteFactory::CreateParachute(int32_t baseRid, int32_t decalRid) {
     if (!mPrefab) mPrefab = ResourceManager::instance().GetPrefab(msParachutePrefab);
     if (!mPrefab) {
-        Faults::Report("the template '{}' is missing", msParachutePrefab);
+        Log::Error("the template '{}' is missing", msParachutePrefab);
         return {};
     }
     ParachuteModel& parachute = mPrefab->Clone().Add<ParachuteModel>();

@@ -1,0 +1,168 @@
+#include "battle/entity/JovAbstractPlayer.h"
+
+#include "battle/actor/JovCollider.h"
+#include "battle/actor/JovEntityWrapper.h"
+#include "battle/entity/EntityAttachableData.h"
+#include "battle/entity/JovAbstractActivity.h"
+#include "battle/entity/JovAbstractEntityDataSheet.h"
+#include "battle/entity/JovAbstractEntityTargeting.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/player/JovPlayerAttachPoint.h"
+#include "core/objects/Inventory.h"
+#include "engine/scene/Templates.h"
+#include "game/commands/JovClientEvent.h"
+
+#include <algorithm>
+
+namespace varno {
+
+namespace {
+
+template<class T> T& Made(const std::unique_ptr<T>& part) {
+    if (!part) ThrowNullAccess(typeid(T));
+    return *part;
+}
+
+} // namespace
+
+JovAbstractPlayer::JovAbstractPlayer() { syncData.reserve({1, 31}, 0); }
+JovAbstractPlayer::~JovAbstractPlayer() = default;
+
+JovAbstractActivity& JovAbstractPlayer::entityActivity() const { return Made(m_entityActivity); }
+JovAbstractEntityDataSheet& JovAbstractPlayer::entityData() const { return Made(m_entityDataSheet); }
+JovAbstractEntityTargeting& JovAbstractPlayer::entityTargeting() const { return Made(m_entityTargeting); }
+JovAbstractAttachPoint& JovAbstractPlayer::entityAttachPoint() const { return Made(m_entityAttachPoint); }
+JovAbstractWeaponSystem& JovAbstractPlayer::WeaponModule() const { return Made(m_weaponModule); }
+
+bool JovAbstractPlayer::IsWeakPoint(int32_t part) const {
+    return std::ranges::count(WeakPoints, static_cast<EBodyPart>(part)) > 0;
+}
+
+// ---- Getting a body
+
+void JovAbstractPlayer::Attach(GameObject* trans, const EntityAttachableData* attachData) {
+    if (attachData) entityRid = attachData->rid;
+    m_cachedTrans = trans;
+    if (m_trans) m_trans->Destroy();
+    m_trans = nullptr;
+    m_entityHandler = nullptr;
+    if (!trans) return;
+
+    if (!m_entityActivity) {
+        CreateParts();
+        CreateColliders();
+    }
+    PostAttach();
+    Retire(std::exchange(m_weaponModule, CreateWeaponSystem(attachData)));
+    m_entityAttachPoint = CreateEntityAttachPoint();
+}
+
+void JovAbstractPlayer::CreateParts() {
+    m_entityWrapper = CreateEntityWrapper();
+    m_entityDataSheet = CreateDataSheet();
+    m_entityActivity = CreateActivity();
+    m_entityTargeting = CreateTargeting();
+}
+
+void JovAbstractPlayer::CreateColliders() {
+    const Ref<GameObjectInventory> volumes = m_cachedTrans->Get<GameObjectInventory>();
+    if (!volumes) return;
+    for (size_t i = 0; i < m_colliders.size(); ++i) {
+        m_colliders[i] = volumes->GetComponent<JovCollider>(i, true);
+        if (m_colliders[i]) m_colliders[i]->Attach(*this, static_cast<EEntityColliderType>(i));
+    }
+}
+
+void JovAbstractPlayer::PostAttach() {
+    GameObject* parent = m_entityWrapper ? &m_entityWrapper->Object() : m_cachedTrans.Get();
+    m_trans = Templates::Clone("ActorRoot", {.parent = parent});
+    if (!m_trans) return;
+    m_trans->SetName(std::to_string(entityUid));
+}
+
+std::unique_ptr<JovAbstractWeaponSystem> JovAbstractPlayer::CreateWeaponSystem(const EntityAttachableData*) {
+    // By the protocol's numbers: bare hands, two firearms, the melee weapon, grenades.
+    constexpr EntityWeaponSlot::Initializer slots[] = {
+        {.creator = &EntityWeaponSlot::Create<JovBlockEntityWeaponSlot>},
+        {},
+        {},
+        {.creator = &EntityWeaponSlot::Create<JovBlockEntityWeaponSlot>},
+        {.creator = &EntityWeaponSlot::Create<JovFixedEntityWeaponSlot>}};
+    auto weapons = std::make_unique<JovAbstractWeaponSystem>(*this);
+    weapons->Initialize(slots);
+    return weapons;
+}
+
+std::unique_ptr<JovAbstractAttachPoint> JovAbstractPlayer::CreateEntityAttachPoint() {
+    return std::make_unique<JovPlayerAttachPoint>(*this);
+}
+
+void JovAbstractPlayer::Release() {
+    if (m_weaponModule) m_weaponModule->Release();
+    if (m_entityDataSheet) m_entityDataSheet->Release();
+    if (m_entityActivity) m_entityActivity->Release();
+    if (m_entityTargeting) m_entityTargeting->Clear();
+}
+
+// ---- What it passes on
+
+void JovAbstractPlayer::Tick(float deltaTime) {
+    if (gameState != E_PLAYER_GS_IN_GAME) return;
+    entityActivity().Tick(deltaTime);
+    entityTargeting().Tick(deltaTime);
+}
+
+void JovAbstractPlayer::FrameTick(float deltaTime) {
+    if (gameState != E_PLAYER_GS_IN_GAME) return;
+    entityActivity().FrameTick(deltaTime);
+    entityTargeting().FrameTick(deltaTime);
+}
+
+bool JovAbstractPlayer::ProcessEvent(JovClientEvent& e) {
+    if (e.eventID == e_event_entity_mute || e.eventID == e_event_entity_reduce_recoil) {
+        (e.eventID == e_event_entity_mute ? m_isMute : m_reduceRecoil) = e.Get<bool>("flag");
+        return true;
+    }
+    if (entityActivity().ProcessEvent(e) || entityTargeting().ProcessEvent(e)) return true;
+    // By index, since one of them may add or remove another.
+    for (size_t i = 0; i < m_OwnedObjects.size(); ++i) {
+        if (m_OwnedObjects[i] && m_OwnedObjects[i]->ProcessEvent(e)) return true;
+    }
+    return false;
+}
+
+void JovAbstractPlayer::SaveSnapshot(JovSnapShotData& args) { entityActivity().SaveSnapshot(args); }
+
+void JovAbstractPlayer::LoadSnapshot(const JovSnapShotData& args) {
+    if (playerState() != E_PLAYER_ST_DEAD) entityActivity().LoadSnapshot(args);
+}
+
+void JovAbstractPlayer::AddOwnedObject(IClientTickable& object) {
+    if (!ContainsOwnedObject(object)) m_OwnedObjects.emplace_back(&object);
+}
+
+void JovAbstractPlayer::RemoveOwnedObject(const IClientTickable& object) { std::erase(m_OwnedObjects, &object); }
+
+bool JovAbstractPlayer::ContainsOwnedObject(const IClientTickable& object) const {
+    return std::ranges::any_of(m_OwnedObjects, [&](const Ref<IClientTickable>& each) { return each == &object; });
+}
+
+// ---- Sleep
+
+void JovAbstractPlayer::SetInAOI(bool inside) {
+    // It would slide all the way from where it was last seen.
+    if (inside && !mbInAOI) entityActivity().SetInitalSnapShot(true);
+    mbInAOI = inside;
+    SetIsSleep(!inside);
+    if (m_trans) m_trans->SetActive(inside);
+}
+
+void JovAbstractPlayer::SetIsSleep(bool asleep) {
+    if (std::exchange(m_isSleep, asleep) == asleep) return;
+    for (const Ref<JovCollider>& collider : m_colliders) {
+        if (collider) collider->Object().SetActive(!asleep);
+    }
+    if (m_entityWrapper) m_entityWrapper->OnSleep(asleep);
+}
+
+} // namespace varno
