@@ -27,7 +27,7 @@ void JovSimpleTargeting::UpdateTargets() {
 
 void JovSimpleTargeting::Cast(Vec3 origin, Vec3 direction, float distance) {
     static const uint32_t people = Layers::Mask({"RemoteCollider", "Player"});
-    static const uint32_t armour = Layers::Mask({"LAYER26"});
+    static const uint32_t armour = Layers::Mask({"Vehicle"});
     if (!m_targets.empty()) m_targetsSet.push_back(std::exchange(m_targets, {}));
 
     const uint32_t layers = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit) | people;

@@ -81,7 +81,7 @@ void InputHandler::Jump() {
         JovCommoncmdExtend::SendStand(*host);
         EventManager::instance().BroadCast(EventID::Battle_Stop_AutoRun);
     } else if (state == E_PLAYER_ST_STAND) {
-        JovLocalEventService::instance().SubmitLocalEvent(*host, JovClientEvent::New(EClientEvent::e_event_entity_jump));
+        JovLocalEventService::SubmitLocalEvent(*host, JovClientEvent::New(EClientEvent::e_event_entity_jump));
     }
 }
 
