@@ -1,0 +1,65 @@
+#pragma once
+
+// The world of the battle: it spawns whom the loaders name, sets the match going, and takes away those who have died or
+// left. The start scene brings it along, and it serves one battle after the other.
+//
+//     JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_InitalGame);
+
+#include "core/MonoSingleton.h"
+#include "core/time/JovStopWatch.h"
+#include "game/world/EClientGameplayEvent.h"
+#include "game/world/PlayerReactions.h"
+
+#include <vector>
+
+namespace varno {
+
+class JovAirPlane;
+class JovClientEvent;
+class JovPlayerHandle;
+struct SpawnContext;
+
+class JovGameplayFramework final : public MonoSingleton<JovGameplayFramework> {
+public:
+    // At once. The event stays the sender's.
+    void ProcessEvent(const JovClientEvent& e);
+    // One without values.
+    void ProcessEvent(EClientGameplayEvent eventID);
+    // Undoes the start of the battle.
+    void Uninit();
+
+    // Puts somebody who is coming back to life on the ground where the server wants him.
+    void PlayerReborn(int32_t uid) { PlayerReactions::PlayerReborn(uid); }
+    // None once it has flown, and in matches without one.
+    Ref<GameObject> AirplaneObject() const;
+
+    void OnFrame() override;
+
+    // The battle is decided, or there is none: nothing is uploaded, and a lost link stays lost.
+    bool isGameEnd = true;
+    // From the loader that has made it.
+    Ref<JovAirPlane> m_airplane;
+
+private:
+    struct PlayerDelayRemovalContext {
+        int32_t playerUid = 0;
+        JovStopWatch m_watch;
+    };
+
+    void UnInit() override { Uninit(); }
+
+    Ref<JovPlayerHandle> Spawn(const SpawnContext& ctx);
+    void InitalGame();
+    void SpawnAirPlane();
+    static void SpawnPlayer();
+    void SyncReconnectionData() const;
+
+    void CheckDead(JovPlayerHandle& player);
+    void RemoveLater(int32_t playerUid);
+    void RemoveThoseDue();
+
+    PlayerReactions playerReactions;
+    std::vector<PlayerDelayRemovalContext> m_playerRemovalList;
+};
+
+} // namespace varno

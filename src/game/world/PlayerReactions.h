@@ -1,0 +1,27 @@
+#pragma once
+
+// What the world does when the server says that players come, go, fall or rise again.
+
+#include "core/events/Subscriptions.h"
+
+namespace varno {
+
+class ProxyModelUpdateEvent;
+
+class PlayerReactions final : public Trackable {
+public:
+    // From the start of a battle to its end.
+    void Register();
+    void Release() { subscriptions.Clear(); }
+
+    static void PlayerReborn(int32_t uid);
+
+private:
+    void OnPlayerEnterOrLeaveRoom(const ProxyModelUpdateEvent& e);
+    void OnSubStituteDtoUpdate();
+    void OnPlayerStateChanged(const ProxyModelUpdateEvent& e);
+
+    Subscriptions subscriptions;
+};
+
+} // namespace varno
