@@ -95,6 +95,7 @@ bool IsInVehicle(int32_t uid) {
 bool IsUnderHostSupervisior(uint8_t objID) {
     const JovPlayerManager& players = JovPlayerManager::instance();
     const uint8_t host = players.GetPlayerObjIDFromUId(GetHostPlayerId());
+    if (host == 0) return false; // he is not there yet
     if (objID == host) return true;
     const Ref<JovPlayerHandle> bot = players.GetPlayerByObjID(objID);
     const Shared<RemoteFightPlayerPM> model = bot ? GetPlayerPm(bot->uid()) : nullptr;

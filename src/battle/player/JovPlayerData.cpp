@@ -1,7 +1,6 @@
 #include "battle/player/JovPlayerData.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
-#include "data/ItemDataManager.h"
 #include "data/StaticDataManager.h"
 #include "game/JovUtility.h"
 #include "protocol/models/FightPlayerPM.h"
@@ -74,16 +73,11 @@ Vec3 JovPlayerData::HeightInPosture(float standing, float crouching, float prone
     return Up * (state == E_PLAYER_ST_CROUCH ? crouching : state == E_PLAYER_ST_GROVEL ? prone : standing);
 }
 
-int32_t JovPlayerData::GetAmmoCount(int32_t slotIndex, int32_t bulletType) {
-    if (JovUtility::IsTitanMode()) {
-        const Shared<RemoteFightPlayerPM> player = JovUtility::GetPlayerPm(m_master.entityUid);
-        const Shared<WeaponPM> weapon = player ? player->weaponSlot.Get(slotIndex) : nullptr;
-        return weapon ? weapon->total_ammo : 0;
-    }
-    // The server tells of no backpack but the host's.
-    const int32_t* rid = ItemDataManager::instance().mBulletType2Rid.Find(bulletType);
-    const Shared<ItemPM> stack = rid ? Models().FightPlayerPM()->backpack->items.Get(*rid) : nullptr;
-    return stack ? stack->count : 0;
+int32_t JovPlayerData::GetAmmoCount(int32_t slotIndex, int32_t) {
+    if (!JovUtility::IsTitanMode()) return 0; // there are no backpacks yet
+    const Shared<RemoteFightPlayerPM> player = JovUtility::GetPlayerPm(m_master.entityUid);
+    const Shared<WeaponPM> weapon = player ? player->weaponSlot.Get(slotIndex) : nullptr;
+    return weapon ? weapon->total_ammo : 0;
 }
 
 } // namespace varno

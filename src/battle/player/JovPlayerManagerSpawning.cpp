@@ -10,6 +10,7 @@
 #include "battle/player/JovRemotePlayer.h"
 #include "core/events/EventID.h"
 #include "data/StaticDataManager.h"
+#include "core/events/EventManager.h"
 #include "game/JovUtility.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -79,7 +80,7 @@ void JovPlayerManager::Enrol(std::unique_ptr<JovPlayerHandle> handle, const Spaw
     } else if (handle->IsHostTeam()) {
         m_teamPlayerList.push_back(handle.get());
     }
-    if (m_objID2UId.Add(ctx.objID, ctx.uid)) handle->playerEntity()->entityOid = ctx.objID;
+    if (ctx.objID != 0 && m_objID2UId.Add(ctx.objID, ctx.uid)) handle->playerEntity()->entityOid = ctx.objID;
     m_entityTable.Add(ctx.uid, std::move(handle));
 }
 

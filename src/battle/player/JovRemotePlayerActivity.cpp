@@ -90,7 +90,6 @@ void JovRemotePlayerActivity::LoadSnapshot(const JovSnapShotData& args) {
     ApplyMotion();
     if (const Ref<JovEntityHandler>& figure = m_master.entityHandler()) {
         figure->SetMotionState(motionState());
-        figure->SetPosition(entityPosition());
         figure->SetCurrentVelocity(m_currentVelocity);
     }
 }

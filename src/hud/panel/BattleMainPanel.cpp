@@ -15,7 +15,7 @@ bool BattleMainPanel::Init() {
 }
 
 void BattleMainPanel::InitCondition() {
-    activeCondition = SmartReferencePool::Fetch<ConditionGroup>();
+    activeCondition.reset(SmartReferencePool::Fetch<ConditionGroup>());
     ConditionGroup& group = *activeCondition;
     group.Resize(Count);
     group.OnValueChanged = {this, [this](bool shown) { SetActive(shown); }};
