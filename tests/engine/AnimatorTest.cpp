@@ -110,6 +110,28 @@ TEST_F(AnimatorTest, EventsComeOnceEachEvenWhenAFrameIsLongerThanTheirClip) {
     }
 }
 
+TEST_F(AnimatorTest, AnEventAtTheEndOfAClipIsNotRepeatedWhileItsLastPoseIsHeld) {
+    Content::SetText("animation/Falls.yaml",
+                     "fall: { keys: [at: 0, at: 0.5], events: [{ at: 0.5, call: ExecuteEvent, with: lies }] }");
+    Content::SetText("animation/Faller.yaml",
+                     "{ clips: Falls, bones: [Hips], layers: [{ name: Base, states: [{ name: A, clip: fall }] }] }");
+    ClipListener& listener = figure.Add<ClipListener>();
+    animator.SetController("Faller");
+    RunFor(1);
+    EXPECT_THAT(listener.heard, ElementsAre("lies"));
+}
+
+TEST_F(AnimatorTest, LeavesTheBonesOfARiderAlone) {
+    GameObject& rider = figure.Clone();
+    rider.SetParent(figure.Child("Hips/Chest").Get());
+    rider.Get<Animator>()->SetEnabled(false);
+    animator.SetController("AnimatorControllerMan");
+    Set("PostureState", 1);
+    RunFor(1);
+    EXPECT_GT(Angle(figure.Child("Hips/ThighL")->LocalRotation(), Quat(1, 0, 0, 0)), 10);
+    EXPECT_EQ(rider.Child("Hips/ThighL")->LocalRotation(), Quat(1, 0, 0, 0));
+}
+
 TEST_F(AnimatorTest, AReloadLastsUntilItIsToldToEndAndOldTriggersCountForNothing) {
     for (const auto& [controller, end] :
          {std::pair{"AnimatorControllerMan", 1.5}, {"AnimatorControllerWoman", 2.167}}) {

@@ -181,9 +181,12 @@ TEST_P(Wheels, PausedItKeepsItsSpeedForLater) {
 TEST_P(Wheels, WithoutThemItDropsOnItsBelly) {
     Floor();
     Put(middle);
+    RunFor(4);
+    ASSERT_TRUE(body->Sleeping());
     for (const Ref<Wheel>& wheel : chassis->Wheels()) wheel->SetEnabled(false);
-    Drive(1, 0, 2);
+    RunFor(2);
     EXPECT_LT(vehicle->Position().y, middle.y - 0.3f);
+    Drive(1, 0, 2);
     EXPECT_NEAR(vehicle->Position().z, middle.z, 0.5f);
 }
 

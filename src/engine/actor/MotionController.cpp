@@ -53,7 +53,8 @@ bool MotionController::Activate(std::string_view name, int32_t parameter, int32_
     }
     if (down) return false;
     if (name == "Melee") {
-        if (striking > 0) return false;
+        // Without another phase between two strikes, nobody would see the second begin.
+        if (striking > 0 || PosedBody() == Body::Strikes) return false;
         striking = strikeSeconds;
         body = {form, parameter};
         return true;

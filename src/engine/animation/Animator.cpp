@@ -31,6 +31,8 @@ float DampedPart(float dampTime, float frameTime) { return dampTime > 0 ? 1 - st
 GameObject* FindBone(const GameObject& above, const std::string& name) {
     for (GameObject* child : above.Children()) {
         if (child->Name() == name) return child;
+        // A rider's bones have the same names.
+        if (child->Get<Animator>()) continue;
         if (GameObject* found = FindBone(*child, name)) return found;
     }
     return nullptr;

@@ -53,6 +53,7 @@ Clip Clip::Read(const Value& written) {
             value.Fail("a clip has no '" + name + "'");
     }
     if (clip.loop && clip.length == 0) written.Fail("a loop must take some time");
+    if (!clip.events.empty() && clip.length == 0) written.Fail("a clip with events must take some time");
     if (clip.stride > 0 && !clip.loop) written.Fail("only a loop has a stride");
     return clip;
 }

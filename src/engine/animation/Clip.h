@@ -44,8 +44,9 @@ public:
 
     // Those from one time on and before another, which may lie in the next round; at the end, those at the end too.
     template<class Tell> void EventsBetween(float from, float to, const Tell& tell) const {
+        if (from >= length) return;
         for (const Event& event : events) {
-            const bool ahead = event.at >= from && (event.at < to || (to >= length && from < length));
+            const bool ahead = event.at >= from && (event.at < to || to >= length);
             if (ahead || (loop && event.at + length < to)) tell(event);
         }
     }

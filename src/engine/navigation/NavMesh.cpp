@@ -150,6 +150,14 @@ std::optional<Vec3> NavMesh::RandomPoint(Vec3 around, float within) const {
     return start->point;
 }
 
+// Pushes and falls end where no way leads: in deep water, or on a slope that is too steep for one.
+NavMesh::Way NavMesh::FindWayBack(Vec3 from, std::vector<Vec3>& corners) const {
+    const std::optional<Spot> floor = KnowsAround(from) ? SpotNear(from, Vec3(Reach)) : std::nullopt;
+    if (!floor) return Way::None;
+    corners.push_back(floor->point);
+    return Way::Stage;
+}
+
 NavMesh::Way NavMesh::FindWay(Vec3 from, Vec3 to, std::vector<Vec3>& corners) const {
     corners.clear();
     const Vec2 onMap = glm::clamp(OverGround(to), corner, corner + Vec2(squares) * TileSide);
@@ -160,7 +168,7 @@ NavMesh::Way NavMesh::FindWay(Vec3 from, Vec3 to, std::vector<Vec3>& corners) co
     std::optional<Spot> end = SpotNear(to, Vec3(size.height));
     const bool onFloor = end.has_value();
     if (!end) end = SpotNear(to, {Reach, 1000, Reach});
-    if (!start) return Way::None;
+    if (!start) return FindWayBack(from, corners);
     if (!end) end = start;
 
     std::array<dtPolyRef, mostOnWay> polygons{};

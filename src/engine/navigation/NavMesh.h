@@ -44,10 +44,10 @@ public:
     std::optional<Vec3> RandomPoint(Vec3 around, float within) const;
 
     enum class Way {
-        None,    // there is no floor at the start, or not yet
+        None,    // there is no floor within reach of the start, or not yet
         Whole,   // it leads to the goal
         Nearest, // the goal can't be reached, and it ends as near as it can
-        Stage,   // it leads towards the goal, as far as the tiles are known: ask again on the way
+        Stage,   // it leads as far as the tiles are known, or back to a floor: ask again on the way
     };
     // The start is not among the corners, the end is.
     Way FindWay(Vec3 from, Vec3 to, std::vector<Vec3>& corners) const;
@@ -70,6 +70,7 @@ private:
     bool KnowsAround(Vec3 place) const;
     void Build(glm::ivec2 square);
     std::optional<Spot> SpotNear(Vec3 place, Vec3 within) const;
+    Way FindWayBack(Vec3 from, std::vector<Vec3>& corners) const;
 
     Size size;
     Vec2 corner{};

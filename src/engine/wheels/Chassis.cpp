@@ -87,7 +87,9 @@ void Chassis::OnStep() {
 void Chassis::OnLateFrame() {
     Steer();
     if (paused && Object().Position() != probedAt) FindGround();
-    for (const Ref<Wheel>& wheel : wheels) wheel->Pose(Time::Delta());
+    for (const Ref<Wheel>& wheel : wheels) {
+        if (wheel->Shown()) wheel->Pose(Time::Delta());
+    }
 }
 
 void Chassis::Steer() {

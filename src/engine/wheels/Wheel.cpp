@@ -1,5 +1,7 @@
 #include "engine/wheels/Wheel.h"
 
+#include "engine/physics/RigidBody.h"
+
 #include <algorithm>
 
 namespace engine {
@@ -11,6 +13,16 @@ DESCRIBE(Wheel, Component) {
     fields("grip", &Wheel::grip);
     fields("steers", &Wheel::steers);
     fields("drives", &Wheel::drives);
+}
+
+void Wheel::OnHidden() {
+    hit.reset();
+    WakeVehicle();
+}
+
+// A parked one would go on standing as its wheels have held it.
+void Wheel::WakeVehicle() const {
+    if (const Ref<RigidBody> body = Object().GetAbove<RigidBody>()) body->Wake();
 }
 
 void Wheel::FindGround(const Clearance& world) {

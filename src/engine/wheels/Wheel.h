@@ -50,9 +50,12 @@ public:
     void Pose(float seconds);
 
     void OnCreated() override { hub = Object().LocalPosition(); }
-    void OnHidden() override { hit.reset(); }
+    void OnShown() override { WakeVehicle(); }
+    void OnHidden() override;
 
 private:
+    void WakeVehicle() const;
+
     Vec3 hub{};
     // Of the hub, above its place at rest.
     float lift = 0;

@@ -107,6 +107,16 @@ TEST_F(Ways, NobodyIsSentIntoTheSea) {
     EXPECT_TRUE(agent.Arrived());
 }
 
+TEST_F(Ways, WhoHasStrayedIntoDeepWaterComesBack) {
+    const practice::Ground ground = Island();
+    Vec3 place = ground.places.at(6).position;
+    for (; place.y > 23.5f; place.x += 1) place.y = ground.HeightAt(place.x + 1, place.z);
+    NavAgent& agent = Person(place);
+    agent.SetDestination(ground.places.at(6).position);
+    RunFor(15, frame);
+    EXPECT_GT(agent.Object().Position().y, 26.6f);
+}
+
 TEST_F(Ways, PeopleAndTitansCrossTheArena) {
     const practice::Ground ground = Arena();
     NavAgent& person = Person(ground.teams[0].front().position);

@@ -135,6 +135,18 @@ TEST_P(TitanMotion, FightsAndOthersSeeTheSame) {
     EXPECT_FALSE(motion->Activate("Dance"));
 }
 
+TEST_P(TitanMotion, EveryStrikeOfAHeldButtonIsSeen) {
+    int32_t begun = 0, seen = 0;
+    for (int32_t frames = 0; frames < 100; ++frames) {
+        const bool struck = twin->PosedBody() == Body::Strikes;
+        begun += motion->Activate("Melee");
+        Pass(frame);
+        seen += !struck && twin->PosedBody() == Body::Strikes;
+    }
+    EXPECT_GE(begun, 3);
+    EXPECT_EQ(seen, begun);
+}
+
 TEST_P(TitanMotion, KneelsWithoutAPilotAndFallsWhenDestroyed) {
     stick.way = {0, 1};
     motion->slides = true;
