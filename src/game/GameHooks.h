@@ -9,6 +9,8 @@ struct GameHooks {
     // Asks a player who has not accepted the privacy terms yet.
     Hook<void()> OpenPrivacyPanel{"OpenPrivacyPanel"};
     Hook<bool()> IsSoloTeam{"IsSoloTeam", [] { return true; }};
+    // A match begins: the team is forgotten until the lobby, and its members are no longer ready.
+    Hook<void()> PutTeamAside{"PutTeamAside"};
 
     // The countdown to the next day's tasks.
     Hook<void()> CreateDailyTime{"CreateDailyTime"};

@@ -2,7 +2,9 @@
 
 #include "battle/actor/JovAvatarPlayerManager.h"
 #include "data/StaticDataManager.h"
+#include "game/states/BattleState.h"
 #include "game/states/GameManager.h"
+#include "game/world/JovGameplayFramework.h"
 #include "net/session/SessionHooks.h"
 #include "ui/UIHooks.h"
 #include "view/sound/CommonUISound.h"
@@ -16,8 +18,15 @@ void InstallGame() {
         JovAvatarPlayerManager::instance().AddToRidMap(
             rid, {std::string(TextOf(art.PrefebA())), std::string(TextOf(art.PrefebB())), art.Retain() == 1});
     };
+    EStateType::BattleState.SetClass<BattleState>();
     Hooks<UIHooks>().PlayOkSound = [] { CommonUISound::instance().Play(CommonUISound::E_OK); };
     Hooks<SessionHooks>().ChangeState = [](const StateType& state) { GameManager::instance().ChangeState(state); };
+    Hooks<SessionHooks>().IsGameEnd = [] {
+        return JovGameplayFramework::HasInstance() && JovGameplayFramework::instance().isGameEnd;
+    };
+    Hooks<SessionHooks>().SyncReconnectionData = [] {
+        JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_SyncReconnectionData);
+    };
 }
 
 } // namespace varno

@@ -8,6 +8,7 @@
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/SessionHooks.h"
+#include "net/session/requests/TeamRequests.h"
 #include "ui/UIHooks.h"
 
 namespace varno {
@@ -16,6 +17,11 @@ void InstallLobby() {
     EStateType::LobbyState.SetClass<LobbyState>();
     InstallLogin();
     Hooks<GameHooks>().IsSoloTeam = [] { return TeamMateContainer::GetInstance().IsSoloTeam(); };
+    Hooks<GameHooks>().PutTeamAside = [] {
+        TeamMateContainer& team = TeamMateContainer::GetInstance();
+        if (team.IsHostPlayerInTeam() && !team.IsPlayerLeader()) TeamReadyCancel();
+        team.ClearConitainer();
+    };
     Hooks<GameHooks>().CreateVipSystem = VipSystem::CreateInstance;
     Hooks<GameHooks>().UpdateVipSystem = [](float deltaTime) {
         if (VipSystem::HasInstance()) VipSystem::instance().Update(deltaTime);

@@ -19,10 +19,8 @@ const std::vector<std::string_view> waitingHooks = {
     "DestroyDailyTime",     //
     "HideChipIcon",         //
     "InitUpgradeQueue",     //
-    "IsGameEnd",            //
     "SendAdvUpgrade",       //
     "ShowChipIcon",         //
-    "SyncReconnectionData", //
     "UpdateDailyTime",      //
 };
 

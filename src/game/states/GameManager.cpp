@@ -5,6 +5,8 @@
 #include "engine/time/Time.h"
 #include "game/GameHooks.h"
 #include "game/JovUtility.h"
+#include "game/commands/BattleRequests.h"
+#include "game/world/JovGameplayFramework.h"
 #include "net/session/JovLobbyClient.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -124,6 +126,8 @@ void GameManager::TryStartScene() {
 }
 
 void GameManager::OnSettlementQuit() {
+    JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_EndGame);
+    LeaveFight();
     leaveFight = true;
     // Otherwise he goes when the lobby says that he is back.
     if (!JovUtility::IsPlayerInFight()) ChangeState(EStateType::LobbyState);

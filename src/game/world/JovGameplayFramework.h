@@ -28,6 +28,8 @@ public:
     // Undoes the start of the battle.
     void Uninit();
 
+    // He is seen for five seconds more.
+    void RemoveLater(int32_t playerUid);
     // Puts somebody who is coming back to life on the ground where the server wants him.
     void PlayerReborn(int32_t uid) { PlayerReactions::PlayerReborn(uid); }
     // None once it has flown, and in matches without one.
@@ -55,7 +57,6 @@ private:
     void SyncReconnectionData() const;
 
     void CheckDead(JovPlayerHandle& player);
-    void RemoveLater(int32_t playerUid);
     void RemoveThoseDue();
 
     PlayerReactions playerReactions;

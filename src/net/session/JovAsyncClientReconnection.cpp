@@ -45,7 +45,8 @@ void JovAsyncClientReconnection::Update() {
         FetchFightScene();
         break;
     case E_WAIT_FOR_FETCH:
-        if (WaitForFetch()) ShowBattleIsLost(SessionText::ConnectionLost);
+        // While a map loads, the answer may have come and be held back.
+        if (!m_client->blockIncomingMessage() && WaitForFetch()) ShowBattleIsLost(SessionText::ConnectionLost);
         break;
     default:
         break;

@@ -1,0 +1,79 @@
+#include "game/loading/VarnoBattleLoader.h"
+
+#include "core/values/GlobalDefine.h"
+#include "data/resource/ResourceManager.h"
+#include "engine/base/Faults.h"
+#include "game/JovUtility.h"
+#include "game/loading/JovLoadingManager.h"
+#include "game/world/JovAirPlane.h"
+#include "game/world/JovGameplayFramework.h"
+#include "protocol/models/FightScenePM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "services/Funnel.h"
+#include "ui/Screens.h"
+
+namespace varno {
+
+DESCRIBE(VarnoBattleLoader, BattleLoader) {}
+
+namespace {
+
+Ref<GameObject> BringIntoTheMap(std::string_view path) {
+    if (const Shared<const GameObject> original = ResourceManager::instance().GetPrefab(path)) return &original->Clone();
+    Faults::Report("Resource is not Find!!!: {}", path);
+    return {};
+}
+
+} // namespace
+
+void VarnoBattleLoader::LoadScene() {
+    const bool isTest = JovUtility::IsLocalTestSCene();
+    JovLoadingManager::instance().LoadSceneSync(isTest ? "titan_factory" : "varno_town");
+    GlobalDefine::SceneLandSize = Vec2(isTest ? 160 : 3000);
+}
+
+Routine VarnoBattleLoader::Load() {
+    Preload();
+    ReportStep(1);
+    loadProgress.Next(5);
+    // The map comes when this frame is over, and nothing may be put into it before.
+    const int32_t firstFrame = Time::FrameCount();
+    while (Time::FrameCount() == firstFrame) co_await NextFrame();
+
+    BringIntoTheMap("Exporter/Common/SceneDesign/FootstepDatabase");
+    co_await SpawnPlayer();
+    ReportStep(2);
+
+    ReportStep(3);
+    loadProgress.Next(10);
+    ReportStep(4);
+    loadProgress.Next(10);
+    co_await SpawnBattleUI();
+
+    OpenScreen(EScreen::TeamNamePanel);
+    ReportStep(5);
+    loadProgress.Next(15);
+    co_await NextFrame();
+
+    ReportStep(6);
+    loadProgress.Next(30);
+    ReportStep(7);
+    loadProgress.Next(10);
+    AfterLoader();
+}
+
+void VarnoBattleLoader::AfterLoader() {
+    SpawnAirPlane();
+    Funnel::LoadingEnded(false);
+    BattleLoader::AfterLoader();
+}
+
+void VarnoBattleLoader::SpawnAirPlane() {
+    if (Models().FightScenePM()->isHostPlayerSpawned) return;
+    const Ref<GameObject> plane = BringIntoTheMap("exporter/common/sharedprefab/feiji");
+    if (!plane) return;
+    plane->SetName("airplane");
+    JovGameplayFramework::instance().m_airplane = &plane->Add<JovAirPlane>();
+}
+
+} // namespace varno

@@ -1,0 +1,161 @@
+#include "game/world/JovGameplayFramework.h"
+
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/player/JovPlayerManager.h"
+#include "core/events/EventManager.h"
+#include "engine/base/Log.h"
+#include "game/JovUtility.h"
+#include "game/clock/JovAsyncClient.h"
+#include "game/commands/JovClientEvent.h"
+#include "game/commands/JovCommoncmdExtend.h"
+#include "game/world/JovAirPlane.h"
+#include "protocol/models/FightScenePM.h"
+#include "protocol/models/VarnoScenePM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "view/camera/CameraSystem.h"
+
+namespace varno {
+
+DESCRIBE(JovGameplayFramework, Component) {}
+
+void JovGameplayFramework::ProcessEvent(const JovClientEvent& e) {
+    switch (e.eventID) {
+    case e_ClientGameplayEvt_SpawnPlayers:
+        if (const auto* players = e.Find<std::vector<SpawnContext>>("players")) {
+            for (const SpawnContext& player : *players) Spawn(player);
+        }
+        break;
+    case e_ClientGameplayEvt_InitalGame:
+        InitalGame();
+        break;
+    case e_ClientGameplayEvt_PlayerEnterRoom:
+        if (const auto* ctx = e.Find<SpawnContext>("player")) {
+            if (const Ref<JovPlayerHandle> player = Spawn(*ctx)) player->playerEntity()->WeaponModule().InitOnBattleStart();
+        }
+        break;
+    case e_ClientGameplayEvt_PlayerLeaveRoom:
+        RemoveLater(e.Get<int32_t>("playerUid"));
+        break;
+    case e_ClientGameplayEvt_SyncReconnectionData:
+        SyncReconnectionData();
+        break;
+    default:
+        break;
+    }
+}
+
+void JovGameplayFramework::ProcessEvent(EClientGameplayEvent eventID) { ProcessEvent(*JovClientEvent::New(eventID)); }
+
+Ref<GameObject> JovGameplayFramework::AirplaneObject() const { return m_airplane ? &m_airplane->Object() : nullptr; }
+
+// ---- From the start of a battle to its end
+
+Ref<JovPlayerHandle> JovGameplayFramework::Spawn(const SpawnContext& ctx) {
+    // A removal that is still waiting was meant for who had this uid before.
+    std::erase_if(m_playerRemovalList, [&](const auto& removal) { return removal.playerUid == ctx.uid; });
+    const Ref<JovPlayerHandle> player = JovPlayerManager::instance().SpawnPlayer(ctx);
+    if (player) player->pendingRemove = false;
+    return player;
+}
+
+void JovGameplayFramework::InitalGame() {
+    playerReactions.Register();
+    JovPlayerManager& players = JovPlayerManager::instance();
+    players.Register();
+    if (JovUtility::s_cur_fight_scene_uid > 0 && players.HostPlayer() && players.HostPlayer()->isValid()) {
+        JovAsyncClient::instance().GameInit();
+        if (JovUtility::IsTitanMode()) {
+            SpawnPlayer();
+        } else if (!JovUtility::s_is_reconnect_to_battle || !Models().FightScenePM()->isHostPlayerSpawned) {
+            SpawnAirPlane();
+        } else if (m_airplane) {
+            m_airplane->Object().Destroy();
+        }
+    }
+    EventManager::instance().BroadCast(EventID::Battle_PreUnload);
+}
+
+// One that is under way already flies what is left, at the speed of the whole route.
+void JovGameplayFramework::SpawnAirPlane() {
+    if (!m_airplane) return;
+    const VarnoScenePM& scene = *Models().VarnoScenePM();
+    if (!scene.planeStartPos || !scene.planeEndPos || !scene.planeCurrentPos || !scene.forceParachutePos) {
+        return Log::Error("the plane has no route");
+    }
+    const float total = glm::distance(*scene.planeStartPos, *scene.planeEndPos);
+    if (total < JovUtility::kEpsilon) return;
+    const float left = glm::distance(*scene.planeCurrentPos, *scene.planeEndPos);
+    m_airplane->Fly(*scene.planeCurrentPos, *scene.planeEndPos, *scene.forceParachutePos,
+                    left * JovUtility::c_plane_travel_time / total);
+}
+
+// Titan matches begin on the ground.
+void JovGameplayFramework::SpawnPlayer() {
+    JovAbstractPlayer& host = *JovPlayerManager::instance().HostPlayer()->playerEntity();
+    host.SetPlayerState(E_PLAYER_ST_STAND);
+    host.gameState = E_PLAYER_GS_IN_GAME;
+    if (!JovUtility::s_is_reconnect_to_battle) {
+        CameraSystem::instance().Attach(host, ECameraStateType::HumanNormal);
+        JovCommoncmdExtend::SendStand(host);
+        JovCommoncmdExtend::SendMove(host, Vec2(0, 0.1f));
+    }
+    CameraSystem::instance().SetCameraFarNear(false);
+}
+
+void JovGameplayFramework::SyncReconnectionData() const {
+    if (isGameEnd) return;
+    JovPlayerManager::instance().SyncRemotePlayers();
+    EventManager& events = EventManager::instance();
+    if (!JovUtility::IsTitanMode()) {
+        events.BroadCast(EventID::AreaCircle_RequestUpdate);
+        events.BroadCast(EventID::Pack_Weight_RequestUpdate);
+        events.BroadCast(EventID::Equipment_Init);
+    }
+    events.BroadCast(EventID::Weapon_Init);
+    JovAsyncClient::instance().ReconnectSync();
+}
+
+void JovGameplayFramework::Uninit() {
+    playerReactions.Release();
+    if (JovPlayerManager::HasInstance()) JovPlayerManager::instance().Release();
+    m_playerRemovalList.clear();
+    m_airplane = nullptr;
+    isGameEnd = true;
+}
+
+// ---- Those who go
+
+void JovGameplayFramework::OnFrame() {
+    if (!JovPlayerManager::HasInstance()) return;
+    // In titan matches the dead come back.
+    if (!JovUtility::IsTitanMode()) {
+        JovPlayerManager::instance().Foreach([this](JovPlayerHandle& player) { CheckDead(player); });
+    }
+    RemoveThoseDue();
+}
+
+void JovGameplayFramework::CheckDead(JovPlayerHandle& player) {
+    if (player.pendingRemove || !player.isValid() || player.playerEntity()->playerState() != E_PLAYER_ST_DEAD) return;
+    if (player.uid() == JovPlayerManager::instance().HostPlayerID()) return;
+    player.pendingRemove = true;
+    RemoveLater(player.uid());
+}
+
+void JovGameplayFramework::RemoveLater(int32_t playerUid) {
+    if (std::ranges::count(m_playerRemovalList, playerUid, &PlayerDelayRemovalContext::playerUid) > 0) return;
+    m_playerRemovalList.push_back({.playerUid = playerUid});
+    m_playerRemovalList.back().m_watch.Start();
+}
+
+// All wait equally long, so the first is always the next.
+void JovGameplayFramework::RemoveThoseDue() {
+    constexpr int32_t timeOutMs = 5000;
+    while (!m_playerRemovalList.empty() && m_playerRemovalList.front().m_watch.ElapsedTime() >= timeOutMs) {
+        const int32_t playerUid = m_playerRemovalList.front().playerUid;
+        m_playerRemovalList.erase(m_playerRemovalList.begin());
+        JovPlayerManager::instance().RemovePlayer(playerUid);
+    }
+}
+
+} // namespace varno

@@ -1,0 +1,120 @@
+#include "game/world/PlayerReactions.h"
+
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/movement/JovBasePlayerActivity.h"
+#include "battle/player/JovPlayerManager.h"
+#include "core/objects/LayerMaskCache.h"
+#include "engine/physics/Physics.h"
+#include "game/JovUtility.h"
+#include "game/commands/JovClientEvent.h"
+#include "game/world/JovGameplayFramework.h"
+#include "game/world/PlayerSpawning.h"
+#include "protocol/Quantisers.h"
+#include "protocol/models/FightScenePM.h"
+#include "protocol/models/TitanScenePM.h"
+#include "proxymodel/ProxyModelManager.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+namespace {
+
+// None for a uid that is unknown, or a vehicle's.
+JovBasePlayerActivity* ActivityOfPerson(int32_t uid) {
+    const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(uid);
+    return player ? dynamic_cast<JovBasePlayerActivity*>(player->entityActivity().Get()) : nullptr;
+}
+
+// The server knows no heights.
+Vec3 AboveTheGround(Vec3 position) {
+    const std::optional<Hit> ground = Physics::CastRay(Vec3(position.x, 100, position.z), -Up, 1000,
+                                                       LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit));
+    return ground ? ground->point + Up : position;
+}
+
+void RiseAgain(JovBasePlayerActivity& activity, const RemoteFightPlayerPM& record) {
+    if (record.pos) activity.SetEntityPosition(AboveTheGround(*record.pos));
+    activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(record.quat));
+    activity.Reborn();
+}
+
+void FollowRecordedState(JovBasePlayerActivity& activity, const RemoteFightPlayerPM& record) {
+    const EPlayerState was = activity.master().playerState();
+    if (record.playerState == E_PLAYER_ST_DEAD) {
+        activity.Suicide();
+    } else if (JovUtility::IsTitanMode() && JovUtility::IsUnderHostSupervisiorByUId(record.uid)) {
+        // Everybody else comes back with his snapshots.
+        if (record.playerState == E_PLAYER_ST_REBORN && was == E_PLAYER_ST_DEAD) RiseAgain(activity, record);
+    } else if (record.playerState == E_PLAYER_ST_DYING) {
+        activity.Dying();
+    } else if (record.playerState == E_PLAYER_ST_STAND && was == E_PLAYER_ST_DYING) {
+        activity.Revive();
+    }
+}
+
+void AddPlayer(uint8_t objID, int32_t uid) {
+    const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(uid);
+    if (!record) return;
+    SpawnContext ctx = SpawnContextOf(*record);
+    ctx.objID = objID;
+    ctx.resPath = "remoteplayer";
+    PlaceAsRecorded(ctx, *record);
+    const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_PlayerEnterRoom);
+    e->Set("player", std::move(ctx));
+    JovGameplayFramework::instance().ProcessEvent(*e);
+}
+
+void RemovePlayerAndTitan(int32_t uid) {
+    JovPlayerManager& players = JovPlayerManager::instance();
+    players.RemovePlayer(uid);
+    players.RemovePlayer(JovUtility::GetPlayerTitanUid(uid));
+}
+
+} // namespace
+
+void PlayerReactions::Register() {
+    Release();
+    subscriptions.Listen(ProxyModelIndex::FightScenePM_remotePlayers, this, &PlayerReactions::OnPlayerEnterOrLeaveRoom);
+    subscriptions.Listen(ProxyModelIndex::TitanScenePM_substituteTrigger, this, &PlayerReactions::OnSubStituteDtoUpdate);
+    subscriptions.Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, this,
+                         &PlayerReactions::OnPlayerStateChanged);
+}
+
+void PlayerReactions::OnPlayerEnterOrLeaveRoom(const ProxyModelUpdateEvent& e) {
+    if (e.updateWay == CollectionUpdateWayENUM::Update) return;
+    const auto record = e.curs.empty() ? e.attachData.Get<RemoteFightPlayerPM>() : nullptr;
+    if (e.curs.empty() && !record) return;
+    const int32_t uid = record ? record->uid : e.curs[0];
+
+    if (e.updateWay == CollectionUpdateWayENUM::Remove && uid != JovPlayerManager::instance().HostPlayerID()) {
+        JovGameplayFramework::instance().RemoveLater(uid);
+    } else if (e.updateWay == CollectionUpdateWayENUM::Add && JovUtility::IsNewbieGuid()) {
+        // In all other modes everybody is there from the start.
+        AddPlayer(e.curs.size() > 2 ? static_cast<uint8_t>(e.curs[2]) : ObjIDInScene(uid), uid);
+    }
+}
+
+void PlayerReactions::OnSubStituteDtoUpdate() {
+    const Shared<const pb::FightSubstituteDTO> trigger = Models().TitanScenePM()->substituteTrigger;
+    for (const pb::SubstituteData& substitute : trigger->substitutes()) {
+        RemovePlayerAndTitan(substitute.playertoreplace());
+        AddPlayer(static_cast<uint8_t>(substitute.playerobjidtoadd()), substitute.playertoadd());
+    }
+}
+
+void PlayerReactions::OnPlayerStateChanged(const ProxyModelUpdateEvent& e) {
+    for (const int32_t uid : e.curs) {
+        JovBasePlayerActivity* activity = ActivityOfPerson(uid);
+        const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(uid);
+        if (activity && record) FollowRecordedState(*activity, *record);
+    }
+}
+
+void PlayerReactions::PlayerReborn(int32_t uid) {
+    JovBasePlayerActivity* activity = ActivityOfPerson(uid);
+    const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(uid);
+    if (activity && record && activity->master().playerState() == E_PLAYER_ST_REBORN) RiseAgain(*activity, *record);
+}
+
+} // namespace varno
