@@ -4,7 +4,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/pool/ObjectPool.h"
-#include "data/resource/ResourceManager.h"
+#include "game/loading/BattlePrefabPreload.h"
 #include "engine/physics/Collider.h"
 #include "game/JovUtility.h"
 #include "view/effects/ParticleRemover.h"
@@ -52,7 +52,7 @@ void JovEntityWrapper::HitOnOwnerOf(Collider& other) {
 
 void JovEntityWrapper::PlayHitEffect(Vec3 offset, float distance) {
     if (!m_master || !Object().ActiveInTree()) return;
-    const auto blood = ResourceManager::instance().GetPrefab("Exporter/Common/Effect/hitblood", true);
+    const auto blood = BattlePrefabPreload::instance().GetPrefab(BattlePrefabPreload::E_HITBLOOD);
     if (!blood) return;
     GameObject& effect = ObjectPool::Instantiate(*blood, Object().Position() + offset, Quat(1, 0, 0, 0));
     effect.SetLocalScale(Vec3(JovUtility::Distance2Scale(distance)));

@@ -50,7 +50,7 @@ SpawnContext HostToSpawn() {
 std::vector<SpawnContext> PlayersToSpawn() {
     std::vector<SpawnContext> players{HostToSpawn()};
     const bool isTitanMode = JovUtility::IsTitanMode();
-    for (const auto& [uid, record] : *Models().FightScenePM()->remotePlayers) {
+    for (const auto& [uid, record] : Models().FightScenePM()->remotePlayers) {
         const bool takesPart = isTitanMode ? JovUtility::IsPlayerInGame(uid) : record->playerState != E_PLAYER_ST_DEAD;
         if (uid == players.front().uid || !takesPart) continue;
         SpawnContext& ctx = players.emplace_back(SpawnContextOf(*record));

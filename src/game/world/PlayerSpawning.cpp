@@ -1,5 +1,6 @@
 #include "game/world/PlayerSpawning.h"
 
+#include "core/values/CommonExtension.h"
 #include "engine/base/Log.h"
 #include "protocol/Quantisers.h"
 #include "protocol/models/FightScenePM.h"
@@ -29,10 +30,8 @@ void PlaceAsRecorded(SpawnContext& ctx, const RemoteFightPlayerPM& record) {
 }
 
 uint8_t ObjIDInScene(int32_t uid) {
-    for (const auto& [objID, owner] : Models().FightScenePM()->objIDMap) {
-        if (owner == uid) return objID;
-    }
-    return 0;
+    const uint8_t* objID = TryGetKey(Models().FightScenePM()->objIDMap, uid);
+    return objID ? *objID : 0;
 }
 
 } // namespace varno
