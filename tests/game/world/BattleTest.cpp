@@ -1,0 +1,181 @@
+// Into a match and out of it again, with the whole game and its server.
+#include "game/states/BattleState.h"
+
+#include "battle/entity/JovEntityManager.h"
+#include "core/events/EventManager.h"
+#include "core/values/GameStage.h"
+#include "engine/base/LogRecord.h"
+#include "game/clock/JovAsyncClient.h"
+#include "game/clock/JovClientFrame.h"
+#include "game/commands/JovClientEvent.h"
+#include "game/commands/JovUserCommand.h"
+#include "game/commands/JovUsercmdWrap.h"
+#include "game/loading/BattleLoader.h"
+#include "game/states/GameManager.h"
+#include "game/world/JovAirPlane.h"
+#include "game/world/JovGameplayFramework.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "view/camera/CameraSystem.h"
+
+#include "support/InMatch.h"
+
+#include <gmock/gmock.h>
+
+#include <map>
+
+namespace varno {
+namespace {
+
+struct Battle : InMatch, Trackable {
+    using Census = std::map<std::string, size_t>;
+
+    static void CountTree(const GameObject& object, size_t& count) {
+        ++count;
+        for (const GameObject* child : object.Children()) CountTree(*child, count);
+    }
+    template<class T> static void CountLent(Census& census) {
+        census[TypeName(typeid(T))] = SmartReferencePool::UsedObjectAmount<T>();
+    }
+    // Of all that a battle could leave behind.
+    static Census TakeCensus() {
+        Play("wait 6"); // the object pool is in no hurry
+        Census census;
+        for (const auto& scene : Objects::AllScenes()) {
+            for (const GameObject* top : scene->Tops()) CountTree(*top, census["objects in " + top->Name()]);
+        }
+        // The bus tells only the log: "id, count".
+        EventManager::instance().CheckUnRegis();
+        LogRecord::TakeUpTo([&census](std::string_view line) {
+            int32_t id = 0, count = 0;
+            if (std::sscanf(std::string(line).c_str(), "%d, %d", &id, &count) == 2) {
+                census[fmt::format("listeners of event {}", id)] = count;
+            }
+            return false;
+        });
+        for (const auto& [id, listener] : Models().eventHandlers) {
+            if (const size_t count = listener.BubbleEventHandler.Count()) census[fmt::format("listeners of field {}", id)] = count;
+        }
+        CountLent<JovClientEvent>(census);
+        CountLent<JovClientFrame>(census);
+        CountLent<JovUserCommand>(census);
+        CountLent<JovUsercmdWrap>(census);
+        CountLent<Packet>(census);
+        census["entities"] = JovEntityManager::instance().Count();
+        census["handles"] = Players().GetEnitityTable().Count();
+        return census;
+    }
+    // "name: before, after"
+    static std::vector<std::string> Growth(Census before, const Census& after) {
+        std::vector<std::string> grown;
+        for (const auto& [name, count] : after) {
+            if (count > before[name]) grown.push_back(fmt::format("{}: {}, {}", name, before[name], count));
+        }
+        return grown;
+    }
+
+    static void PlayAMatch() {
+        BoardThePlane();
+        Land();
+        Play("hold w for 1 \n strike escape");
+        GiveUp();
+    }
+    static Ref<GameObject> Plane() { return JovGameplayFramework::instance().AirplaneObject(); }
+    // One who walks about already.
+    static Shared<RemoteFightPlayerPM> Stranger(int32_t skipped = 0) {
+        for (const auto& [uid, record] : Account().fight->remotePlayers) {
+            if (record->gameStatus != 0 && skipped-- == 0) return record;
+        }
+        return {};
+    }
+};
+
+TEST_F(Battle, LeavesNothingBehind) {
+    const Census before = TakeCensus();
+    PlayAMatch();
+    const Census afterOne = TakeCensus();
+    PlayAMatch();
+    EXPECT_THAT(Growth(afterOne, TakeCensus()), testing::IsEmpty());
+    // The first brings managers that stay, but only as objects.
+    EXPECT_THAT(Growth(before, afterOne), testing::Each(testing::StartsWith("objects in")));
+}
+
+TEST_F(Battle, ThatIsLeftWhileItLoadsDoesNotBarTheNext) {
+    BeginToLoad();
+    ASSERT_FALSE(BattleLoader::GetCurrentBattleLoader()->mbFinishLoad);
+    GameManager::instance().ChangeState(EStateType::LobbyState);
+    EXPECT_FALSE(JovAsyncClient::instance().blockIncomingMessage());
+
+    // He is offered to go back, and gets there.
+    Play("wait until \"Yes\" within 15 \n touch \"Yes\" \n wait until touchable ParrachuteBtn/Btn within 30");
+    EXPECT_EQ(g_gameStage(), EGameStage::E_GAME_STAGE_BATTLE);
+}
+
+TEST_F(Battle, FillsTheBarOnceAndTellsEachStep) {
+    std::vector<float> bar;
+    Subscriptions heard;
+    heard.Listen(EventID::LoadProgressUpdate, this, [&bar](float done) { bar.push_back(done); });
+    BoardThePlane();
+    ASSERT_FALSE(bar.empty());
+    EXPECT_TRUE(std::ranges::is_sorted(bar));
+    EXPECT_FLOAT_EQ(bar.front(), 0.2f);
+    EXPECT_EQ(std::ranges::count(bar, 1.0f), 1);
+    EXPECT_EQ(Players().GetEnitityTable().Count(), Account().fight->remotePlayers.Count());
+}
+
+TEST_F(Battle, ShowsThePlaneWithoutTrembling) {
+    BoardThePlane();
+    const Ref<GameObject> camera = CameraSystem::instance().CameraTrans();
+    const Vec3 offset = camera->Position() - Plane()->Position();
+    std::vector<float> strides;
+    for (int32_t frame = 0; frame < 12; ++frame) {
+        const Vec3 was = Plane()->Position();
+        engine::Play::Frame()();
+        strides.push_back(glm::distance(was, Plane()->Position()));
+        EXPECT_LT(glm::distance(camera->Position() - Plane()->Position(), offset), 0.01f);
+    }
+    EXPECT_GT(strides[0], 0.5f);
+    EXPECT_THAT(strides, testing::Each(testing::FloatNear(strides[0], 0.01f)));
+}
+
+TEST_F(Battle, ThrowsOutWhoDoesNotJump) {
+    BoardThePlane();
+    Play("wait until the player parachutes within 120 \n wait 0.5");
+    EXPECT_EQ(Host().playerState(), E_PLAYER_ST_PARACHUTING);
+    EXPECT_FALSE(Plane());
+}
+
+TEST_F(Battle, TakesAwayTheDeadAndTheDepartedAfterFiveSeconds) {
+    BoardThePlane();
+    const int32_t dead = Stranger(0)->uid, departed = Stranger(1)->uid, returned = Stranger(2)->uid;
+    Players().GetPlayer(dead)->playerEntity()->SetPlayerState(E_PLAYER_ST_DEAD);
+    for (const int32_t uid : {departed, returned, Host().entityUid}) Account().fight->remotePlayers.Remove(uid);
+    Account().fight.Tell();
+    Play("wait 4");
+    for (const int32_t uid : {dead, departed, returned}) EXPECT_TRUE(Players().GetPlayer(uid)) << uid;
+
+    const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_PlayerEnterRoom);
+    e->Set("player", SpawnContext{.uid = returned, .entityType = e_ActorType::e_remote_player});
+    JovGameplayFramework::instance().ProcessEvent(*e);
+    Play("wait 2");
+    EXPECT_FALSE(Players().GetPlayer(dead));
+    EXPECT_FALSE(Players().GetPlayer(departed));
+    EXPECT_TRUE(Players().GetPlayer(returned));
+    EXPECT_TRUE(Players().HostPlayer());
+}
+
+TEST_F(Battle, EndsAFlightWithoutLengthAtOnce) {
+    BeginToLoad();
+    VarnoScenePM& route = *Models().VarnoScenePM();
+    route.planeCurrentPos = route.planeEndPos;
+    Play("wait until the player parachutes within 10 \n wait 0.5");
+    EXPECT_FALSE(Plane());
+}
+
+TEST_F(Battle, GroundsAPlaneWithoutRoute) {
+    BeginToLoad();
+    Models().VarnoScenePM()->planeEndPos.reset();
+    Play("wait until log \"the plane has no route\"");
+}
+
+} // namespace
+} // namespace varno
