@@ -4,9 +4,9 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/pool/ObjectPool.h"
-#include "game/loading/BattlePrefabPreload.h"
 #include "engine/physics/Collider.h"
 #include "game/JovUtility.h"
+#include "game/loading/BattlePrefabPreload.h"
 #include "view/effects/ParticleRemover.h"
 
 namespace varno {

@@ -41,7 +41,8 @@ SpawnContext HostToSpawn() {
     ctx.resPath = rodi_LocalPlayer_pfb;
     ctx.uid = host.uid;
     ctx.entityType = e_ActorType::e_local_player;
-    const bool beginsOnTheGround = JovUtility::IsTitanMode() || JovUtility::IsNewbieGuid() || JovUtility::IsLocalTestSCene();
+    const bool beginsOnTheGround =
+        JovUtility::IsTitanMode() || JovUtility::IsNewbieGuid() || JovUtility::IsLocalTestSCene();
     if (record && beginsOnTheGround) PlaceAsRecorded(ctx, *record);
     return ctx;
 }

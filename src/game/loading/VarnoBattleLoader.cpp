@@ -19,7 +19,8 @@ DESCRIBE(VarnoBattleLoader, BattleLoader) {}
 namespace {
 
 Ref<GameObject> BringIntoTheMap(std::string_view path) {
-    if (const Shared<const GameObject> original = ResourceManager::instance().GetPrefab(path)) return &original->Clone();
+    if (const Shared<const GameObject> original = ResourceManager::instance().GetPrefab(path))
+        return &original->Clone();
     Faults::Report("Resource is not Find!!!: {}", path);
     return {};
 }

@@ -60,7 +60,8 @@ void JovAirPlane::Fly(Vec3 fromPos, Vec3 toPos, Vec3 forceParachutePoint, float 
     if (m_state != EState::E_STATE_NONE || m_isEnd) return;
     using Sounds = BattleSoundClipPreload;
     mAudio = SoundManager::instance().PlaySoundEx(Sounds::instance().GetAudioClip(Sounds::E_AIRPLANE),
-                                                  Sounds::GetSoundInfo(Sounds::E_AIRPLANE, {}).volume, true, false, &Object());
+                                                  Sounds::GetSoundInfo(Sounds::E_AIRPLANE, {}).volume, true, false,
+                                                  &Object());
     m_fromPos = fromPos;
     m_forceParachutePos = forceParachutePoint;
     m_moveDir = Normalize(toPos - fromPos);
@@ -152,9 +153,11 @@ void JovAirPlane::TurnToJump(JovAbstractPlayer& player, Vec3 position) const {
     if (!camera) return;
     if (autoParachute) {
         constexpr float s_autopara_lookdown = -0.3f;
-        camera->SetRotation(LookRotation(Normalize(OnTheMap(autoParachuteTarget - position)) + Up * s_autopara_lookdown));
+        camera->SetRotation(
+            LookRotation(Normalize(OnTheMap(autoParachuteTarget - position)) + Up * s_autopara_lookdown));
     }
-    static_cast<JovTPCPlayerActivity&>(player.entityActivity()).Parachute2LookAt(OnTheMap(camera->Rotation() * Forward));
+    static_cast<JovTPCPlayerActivity&>(player.entityActivity())
+        .Parachute2LookAt(OnTheMap(camera->Rotation() * Forward));
 }
 
 } // namespace varno

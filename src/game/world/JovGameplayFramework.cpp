@@ -31,7 +31,8 @@ void JovGameplayFramework::ProcessEvent(const JovClientEvent& e) {
         break;
     case e_ClientGameplayEvt_PlayerEnterRoom:
         if (const auto* ctx = e.Find<SpawnContext>("player")) {
-            if (const Ref<JovPlayerHandle> player = Spawn(*ctx)) player->playerEntity()->WeaponModule().InitOnBattleStart();
+            if (const Ref<JovPlayerHandle> player = Spawn(*ctx))
+                player->playerEntity()->WeaponModule().InitOnBattleStart();
         }
         break;
     case e_ClientGameplayEvt_PlayerLeaveRoom:

@@ -76,7 +76,8 @@ void RemovePlayerAndTitan(int32_t uid) {
 void PlayerReactions::Register() {
     Release();
     subscriptions.Listen(ProxyModelIndex::FightScenePM_remotePlayers, this, &PlayerReactions::OnPlayerEnterOrLeaveRoom);
-    subscriptions.Listen(ProxyModelIndex::TitanScenePM_substituteTrigger, this, &PlayerReactions::OnSubStituteDtoUpdate);
+    subscriptions.Listen(ProxyModelIndex::TitanScenePM_substituteTrigger, this,
+                         &PlayerReactions::OnSubStituteDtoUpdate);
     subscriptions.Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, this,
                          &PlayerReactions::OnPlayerStateChanged);
 }

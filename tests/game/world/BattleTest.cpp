@@ -4,7 +4,7 @@
 #include "battle/entity/JovEntityManager.h"
 #include "core/events/EventManager.h"
 #include "core/values/GameStage.h"
-#include "engine/base/LogRecord.h"
+#include "engine/base/Log.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/clock/JovClientFrame.h"
 #include "game/commands/JovClientEvent.h"
@@ -44,16 +44,15 @@ struct Battle : InMatch, Trackable {
             for (const GameObject* top : scene->Tops()) CountTree(*top, census["objects in " + top->Name()]);
         }
         // The bus tells only the log: "id, count".
+        LogCapture log;
         EventManager::instance().CheckUnRegis();
-        LogRecord::TakeUpTo([&census](std::string_view line) {
-            int32_t id = 0, count = 0;
-            if (std::sscanf(std::string(line).c_str(), "%d, %d", &id, &count) == 2) {
-                census[fmt::format("listeners of event {}", id)] = count;
-            }
-            return false;
-        });
+        for (const auto& line : log.lines) {
+            const size_t comma = line.text.find(',');
+            census["listeners of event " + line.text.substr(0, comma)] = std::stoul(line.text.substr(comma + 1));
+        }
         for (const auto& [id, listener] : Models().eventHandlers) {
-            if (const size_t count = listener.BubbleEventHandler.Count()) census[fmt::format("listeners of field {}", id)] = count;
+            if (const size_t count = listener.BubbleEventHandler.Count())
+                census[fmt::format("listeners of field {}", id)] = count;
         }
         CountLent<JovClientEvent>(census);
         CountLent<JovClientFrame>(census);
