@@ -46,7 +46,7 @@ struct Battle : InMatch, Trackable {
         // The bus tells only the log: "id, count".
         LogCapture log;
         EventManager::instance().CheckUnRegis();
-        for (const auto& line : log.lines) {
+        for (const auto& line : log.Lines()) {
             const size_t comma = line.text.find(',');
             census["listeners of event " + line.text.substr(0, comma)] = std::stoul(line.text.substr(comma + 1));
         }
