@@ -99,6 +99,7 @@ private:
     bool Ready() const;
     void LoadController();
     void ListenToPosture();
+    void OnChangeOf(int32_t uid);
     void Approach(FloatParameter parameter, float target, float dampTime);
     void ApplyCache();
 

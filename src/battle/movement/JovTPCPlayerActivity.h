@@ -43,14 +43,12 @@ public:
     void LoadSnapshot(const JovSnapShotData& args) override;
 
 private:
-    void Place(Vec3 position);
+    void ChangeTo(EPlayerState state);
     void TakeShape(EPlayerState state);
-    void Leave(EPlayerState state);
+    void Place(Vec3 position);
 
-    // False when he has gone into the water.
-    bool UpdateOnFoot(EPlayerState state, float deltaTime);
+    void UpdateOnFoot(EPlayerState state, float deltaTime);
     void UpdateAirborne(EPlayerState state);
-    void BeginFall(EPlayerState endsIn);
     void ReportFall();
     void Stride(float forwardShare, float deltaTime);
 

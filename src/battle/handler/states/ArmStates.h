@@ -1,0 +1,63 @@
+#pragma once
+
+// What the arms of a figure may be doing, from the lowest rank to the highest.
+
+#include "battle/handler/JovEntityState.h"
+
+#include <optional>
+
+namespace varno {
+
+class JovIdleState final : public JovEntityState {
+public:
+    JovIdleState() : JovEntityState({.track = Arms}) {}
+};
+
+// The host looks down his sights or through his scope. When that ends or is interrupted, the camera goes back.
+class JovScopeState final : public JovEntityState {
+public:
+    JovScopeState() : JovEntityState({.track = Arms, .separatePause = true}) {}
+
+private:
+    bool CanStartState() const override;
+    bool CanStopState() const override { return !CanStartState(); }
+    bool CanIgnoreSuperior(const JovEntityState& superior) const override;
+    void OnPauseState() override { StopScope(); }
+    void OnStopState() override { StopScope(); }
+    void StopScope() const;
+};
+
+class JovAimState final : public JovEntityState {
+public:
+    JovAimState() : JovEntityState({.track = Arms, .separatePause = true}) {}
+
+private:
+    bool CanStartState() const override;
+    bool CanStopState() const override { return !CanStartState(); }
+    bool CanIgnoreSuperior(const JovEntityState& superior) const override;
+};
+
+// From his first shot on.
+class JovAttackState final : public JovEntityState {
+public:
+    JovAttackState() : JovEntityState({.track = Arms, .autoStart = false}) {}
+    void Init() override;
+};
+
+class JovReloadState final : public JovEntityState {
+public:
+    enum class Manner { ShellByShell, Pistol, Magazine };
+
+    JovReloadState() : JovEntityState({.track = Arms, .autoStart = false}) {}
+    // Fits the animation to a reload of so many seconds.
+    void Play(Manner manner, float duration);
+
+private:
+    float TimeMagazine(float duration);
+    void OnUpdate(float deltaTime) override;
+    void OnStopState() override;
+
+    std::optional<float> curTime; // until the closing part
+};
+
+} // namespace varno

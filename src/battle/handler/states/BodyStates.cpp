@@ -1,0 +1,49 @@
+#include "battle/handler/states/BodyStates.h"
+
+#include "battle/entity/JovAbstractActivity.h"
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/handler/JovAnimEventNotifier.h"
+#include "battle/handler/JovEntityHandler.h"
+#include "core/events/EventID.h"
+
+namespace varno {
+
+DESCRIBE(JovMoveState, JovEntityState) {}
+DESCRIBE(JovCrouchState, JovEntityState) {}
+DESCRIBE(JovGrovelState, JovEntityState) {}
+DESCRIBE(JovJumpState, JovEntityState) {}
+DESCRIBE(JovFallState, JovEntityState) {}
+DESCRIBE(JovSwimState, JovEntityState) {}
+DESCRIBE(JovProstrateState, JovEntityState) {}
+DESCRIBE(JovDeadState, JovEntityState) {}
+
+namespace {
+
+bool IsCarried(const JovEntityHandler& figure) { return figure.IsGround() || figure.IsSwiming(); }
+float RiseOf(const JovEntityHandler& figure) { return figure.Master()->entityActivity().currentVelocity().y; }
+
+} // namespace
+
+bool PostureState::CanStartState() const { return (*entityHandler.*holds)(); }
+
+JovCrouchState::JovCrouchState() : PostureState(&JovEntityHandler::IsCrouch) {}
+JovGrovelState::JovGrovelState() : PostureState(&JovEntityHandler::IsGrovel) {}
+JovSwimState::JovSwimState() : PostureState(&JovEntityHandler::IsSwiming) {}
+JovProstrateState::JovProstrateState() : PostureState(&JovEntityHandler::IsDying) {}
+
+bool JovJumpState::CanStartState() const { return !IsCarried(*entityHandler) && RiseOf(*entityHandler) > 0; }
+bool JovJumpState::CanStopState() const { return IsCarried(*entityHandler) || RiseOf(*entityHandler) < 0; }
+
+void JovFallState::Init() {
+    JovEntityState::Init();
+    subscriptions.Listen(EventID::Actor_AnimEvent_Notified, this, &JovFallState::OnAnimEventNotified);
+}
+
+bool JovFallState::CanStartState() const { return !IsCarried(*entityHandler) && RiseOf(*entityHandler) < 0; }
+bool JovFallState::CanStopState() const { return IsCarried(*entityHandler); }
+
+void JovFallState::OnAnimEventNotified(int32_t uid, int32_t id) {
+    if (uid == entityHandler->MasterUid() && EAnimEventID(id) == EAnimEventID::Land) StopState();
+}
+
+} // namespace varno

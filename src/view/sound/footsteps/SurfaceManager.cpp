@@ -1,0 +1,66 @@
+#include "view/sound/footsteps/SurfaceManager.h"
+
+#include "data/resource/ResourceManager.h"
+#include "engine/base/Log.h"
+#include "engine/math/Random.h"
+#include "engine/physics/TerrainCollider.h"
+
+#include <algorithm>
+
+namespace varno {
+
+DESCRIBE(SurfaceManager, Component) {
+    fields("definedSurfaces", &SurfaceManager::definedSurfaces);
+    fields("registeredTextures", &SurfaceManager::registeredTextures);
+}
+
+void SurfaceManager::SurfaceDefinition::Describe(Fields<SurfaceDefinition>& fields) {
+    fields("footsteps", &SurfaceDefinition::footsteps);
+}
+
+void SurfaceManager::RegisteredMaterial::Describe(Fields<RegisteredMaterial>& fields) {
+    fields("textureName", &RegisteredMaterial::textureName);
+    fields("surfaceIndex", &RegisteredMaterial::surfaceIndex);
+}
+
+namespace {
+
+std::string_view MainTextureAt(const TerrainCollider& terrain, Vec3 position) {
+    const Vec3 inside = position - terrain.Origin();
+    const auto cell = [](float share, int32_t count) {
+        return std::min(static_cast<int32_t>(Clamp01(share) * static_cast<float>(count)), count - 1);
+    };
+    const std::span<const float> weights = terrain.TextureWeights(
+        cell(inside.x / terrain.Size().x, terrain.textureColumns), cell(inside.z / terrain.Size().z, terrain.textureRows));
+    const auto heaviest = static_cast<size_t>(std::ranges::max_element(weights) - weights.begin());
+    return heaviest < terrain.textures.size() ? terrain.textures[heaviest] : std::string_view();
+}
+
+} // namespace
+
+void SurfaceManager::Init() {
+    for (const SurfaceDefinition& surface : definedSurfaces) {
+        auto& loaded = clips.emplace_back();
+        for (const std::string& path : surface.footsteps) loaded.push_back(ResourceManager::instance().GetAudioClip(path));
+    }
+}
+
+Shared<AudioClip> SurfaceManager::GetFootstep(const Collider& groundCollider, Vec3 worldPosition) {
+    const auto surface = static_cast<size_t>(GetSurfaceIndex(groundCollider, worldPosition));
+    if (surface >= clips.size() || clips[surface].empty()) return {};
+    std::vector<Shared<AudioClip>>& steps = clips[surface];
+    if (steps.size() > 1) std::swap(steps[0], steps[Random::Shared().Int(1, static_cast<int32_t>(steps.size()))]);
+    return steps[0];
+}
+
+int32_t SurfaceManager::GetSurfaceIndex(const Collider& ground, Vec3 position) const {
+    const auto* terrain = dynamic_cast<const TerrainCollider*>(&ground);
+    if (!terrain) return builtSurface;
+    const auto found =
+        std::ranges::find(registeredTextures, MainTextureAt(*terrain, position), &RegisteredMaterial::textureName);
+    if (found != registeredTextures.end()) return found->surfaceIndex;
+    Log::Info("Can't Get Sound Surface Index: {}", ground.Object().Name());
+    return -1;
+}
+
+} // namespace varno

@@ -1,0 +1,20 @@
+#pragma once
+
+// A titan's steps sound the same on any ground.
+
+#include "view/sound/footsteps/CharacterFootsteps.h"
+
+namespace varno {
+
+class TitanFootsteps final : public CharacterFootsteps {
+public:
+    void SetPlayer(JovAbstractPlayer& titan) override;
+
+    void OnFirstFrame() override {}
+    void OnFrame() override;
+
+private:
+    void PlayFootstep() override;
+};
+
+} // namespace varno
