@@ -5,6 +5,7 @@
 #include "engine/object/Layers.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Quality.h"
+#include "view/camera/CameraSystem.h"
 
 namespace varno {
 
@@ -41,7 +42,10 @@ uint32_t LitLayers() {
 
 } // namespace
 
-void SceneQuality::OnCreated() { ChangeQuality(GameSettings::instance().Quality()); }
+void SceneQuality::OnCreated() {
+    CameraSystem::instance().mSceneQuality = this;
+    ChangeQuality(GameSettings::instance().Quality());
+}
 
 void SceneQuality::ChangeQuality(EQuality quality) {
     SystemUtility::SetResolution(quality);

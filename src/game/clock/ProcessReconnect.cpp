@@ -1,0 +1,73 @@
+#include "game/clock/ProcessReconnect.h"
+
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/movement/JovBasePlayerActivity.h"
+#include "battle/player/JovPlayerManager.h"
+#include "game/JovUtility.h"
+#include "game/commands/JovCommoncmd.h"
+#include "game/commands/JovCommoncmdExtend.h"
+#include "protocol/Quantisers.h"
+#include "protocol/Snapshot.h"
+#include "protocol/models/RemoteFightPlayerPM.h"
+#include "view/camera/CameraSystem.h"
+#include "view/camera/UnderWaterEffect.h"
+#include "view/sound/BattleSoundClipPreload.h"
+#include "view/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace varno {
+
+namespace {
+
+// He died and was given a new life while he was away.
+void CatchUpWithRebirth(JovBasePlayerActivity& activity, const RemoteFightPlayerPM& record) {
+    if (record.playerState != E_PLAYER_ST_REBORN) return;
+    activity.Reborn();
+    if (record.pos) activity.SetEntityPosition(*record.pos);
+    activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(record.quat));
+}
+
+void ResumeInTheAir(JovAbstractPlayer& host) {
+    CameraSystem::instance().Attach(host, ECameraStateType::Parachuting);
+    SoundManager::instance().PlayUISound(
+        BattleSoundClipPreload::instance().GetAudioClip(BattleSoundClipPreload::E_OPEN_PARACHUTE));
+    // The parachute waits for a first word of the stick.
+    JovCommoncmdExtend::SendMove(host, Vec2(0, 0.1f));
+}
+
+void ResumeOnTheGround(JovAbstractPlayer& host, const RemoteFightPlayerPM& record) {
+    constexpr int32_t noSlot = 0, firearmSlot = 1, meleeSlot = 3;
+    if (record.activeWeaponSlot == noSlot || record.activeWeaponSlot == meleeSlot) {
+        JovCommoncmd::SendChangeWeapon(host, firearmSlot);
+    }
+    CameraSystem::instance().Attach(host, ECameraStateType::HumanNormal);
+    CameraSystem::instance().SetCameraFarNear(false);
+}
+
+} // namespace
+
+void ProcessReconnect(const z_SyncSnapShot& snapshot) {
+    const Ref<JovPlayerHandle> handle = JovPlayerManager::instance().HostPlayer();
+    if (!handle || !handle->isValid()) return;
+    JovAbstractPlayer& host = *handle->playerEntity();
+    auto& activity = static_cast<JovBasePlayerActivity&>(host.entityActivity());
+    const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(host.entityUid);
+    if (!record) return;
+    if (JovUtility::IsTitanMode()) CatchUpWithRebirth(activity, *record);
+
+    const auto own = std::ranges::find(snapshot.Snapshots, host.entityUid, &z_ServerSnapShot::Uid);
+    if (own == snapshot.Snapshots.end()) return;
+    activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(own->quat));
+    activity.SetEntityPosition(compressed_64bit_postion().FromI64ToVector(own->Pos));
+
+    if (host.gameState != E_PLAYER_GS_IN_GAME || JovUtility::IsTitanMode()) return;
+    if (host.playerState() == E_PLAYER_ST_PARACHUTING) {
+        ResumeInTheAir(host);
+    } else {
+        ResumeOnTheGround(host, *record);
+    }
+    UnderWaterEffect::AddToBattleCamera();
+}
+
+} // namespace varno

@@ -1,0 +1,216 @@
+#include "view/camera/BattleCamera.h"
+
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/player/JovPlayerManager.h"
+#include "core/events/EventID.h"
+#include "core/events/EventManager.h"
+#include "core/settings/SettingManager.h"
+#include "core/values/AngleUtility.h"
+#include "engine/object/Class.h"
+#include "engine/time/Time.h"
+#include "game/JovUtility.h"
+#include "game/commands/JovLocalEventService.h"
+#include "view/camera/CameraSystem.h"
+#include "view/camera/CameraUtility.h"
+
+#include <algorithm>
+
+namespace varno {
+
+namespace {
+
+constexpr float inputLerpTime = 0.05f;
+
+Vec3 ShortestTurn(Vec3 euler) {
+    using AngleUtility::RestrictAngle_NP180;
+    return {RestrictAngle_NP180(euler.x), RestrictAngle_NP180(euler.y), RestrictAngle_NP180(euler.z)};
+}
+
+} // namespace
+
+DESCRIBE(BattleCamera, Component) {}
+
+void BattleCamera::OnCreated() {
+    camera = Object().Get<Camera>();
+    CameraSystem::instance().RegisterBattleCamera(*this);
+    ChangeState(ECameraStateType::Begin);
+
+    subscriptions.Listen(EventID::Battle_Start, this, [this] { camera->SetEnabled(true); });
+    // A body says so when it has its last pose of the frame.
+    subscriptions.Listen(EventID::Request_Camera_Update, this, [this](const Ref<GameObject>& moved) {
+        if (moved == focusObj) UpdateLogic();
+    });
+    const auto onPostureOf = [this](int32_t uid) {
+        if (actorElement.player && actorElement.player->entityUid == uid) RefreshCameraLimit();
+    };
+    subscriptions.Listen(EventID::Actor_PlayerState_Changed, this, [=](int32_t uid, int32_t) { onPostureOf(uid); });
+    subscriptions.Listen(EventID::Actor_MotionState_Changed, this,
+                         [=](int32_t uid, int32_t, bool) { onPostureOf(uid); });
+}
+
+// Nothing is drawn behind the loading screen.
+void BattleCamera::OnFirstFrame() {
+    CameraSystem::instance().SetCameraQuality();
+    camera->SetEnabled(false);
+}
+
+// ---- What it follows, and how
+
+void BattleCamera::Attach(const Ref<GameObject>& focus, const Ref<JovAbstractPlayer>& player) {
+    if (actorElement.player && cameraState) limit.ResetLimitRange(*cameraState);
+    actorElement.player = player;
+    focusObj = focus;
+    RefreshCameraLimit();
+}
+
+void BattleCamera::ChangeState(ECameraStateType stateType) {
+    const CameraState* next = CameraUtility::GetState(stateType);
+    if (!next) return;
+    TransitionInfo info;
+    if (cameraState) {
+        const auto found = std::ranges::find(cameraState->transitions, stateType, &TransitionInfo::stateType);
+        if (found != cameraState->transitions.end()) info = *found;
+    }
+    BlendTo(*next, info.transitionTime);
+    cameraStateType = stateType;
+    cameraState = next;
+    camera->layerMask = next->m_CullingMask;
+    // A posture without limits of its own, as in the air, has those of the state.
+    limit.ResetLimitRange(*next);
+    RefreshCameraLimit();
+    TakeAngles(info);
+    inputLeft = Vec3(0);
+}
+
+void BattleCamera::BlendTo(const CameraState& next, float seconds) {
+    if (!cameraState) {
+        offsetLerp.SetCurValue(next.m_CameraOffset);
+        camera->fieldOfView = next.m_FieldOfView;
+        return;
+    }
+    if (std::abs(next.m_FieldOfView - cameraState->m_FieldOfView) > JovUtility::kEpsilon) {
+        const float wanted = std::exchange(cachedFov, -1);
+        fovLerp.Start(EStaticLerpMode::Curve3, camera->fieldOfView, wanted > 0 ? wanted : next.m_FieldOfView, seconds);
+    }
+    if (glm::distance(next.m_CameraOffset, cameraState->m_CameraOffset) > JovUtility::kEpsilon) {
+        offsetLerp.Start(EStaticLerpMode::Curve3, cameraState->m_CameraOffset, next.m_CameraOffset, seconds);
+    }
+}
+
+void BattleCamera::TakeAngles(const TransitionInfo& info) {
+    if (info.initType != ECameraInitType::None) eulerAngles = info.initEuler;
+    if (info.initType == ECameraInitType::Ref && focusObj) eulerAngles += focusObj->Euler();
+    follows = info.initType == ECameraInitType::None;
+    followVelocity = Vec3(0);
+}
+
+void BattleCamera::SetFieldOfView(float value, float transitionTime) {
+    if (cameraState) fovLerp.Start(EStaticLerpMode::Curve3, cameraState->m_FieldOfView, value, transitionTime);
+}
+
+// ---- Turning
+
+void BattleCamera::RefreshCameraLimit() {
+    if (cameraState) limit.ChangeLimitRange(actorElement.LimitOfPosture(), *cameraState);
+}
+
+Vec3 BattleCamera::LimitEuler(Vec3 euler) const {
+    const bool relative = cameraState && cameraState->m_LimitedByAttachObj && focusObj;
+    return limit.LimitEuler(euler, relative ? focusObj->Euler() : Vec3(0));
+}
+
+Vec3 BattleCamera::LimitInput(Vec3 euler) const {
+    return LimitEuler(actorElement.CanTurnTo(euler) ? euler : Vec3(euler.x, eulerAngles.y, eulerAngles.z));
+}
+
+float BattleCamera::GetTurnSpeed() const {
+    const SettingManager& settings = SettingManager::instance();
+    if (actorElement.player && cameraStateType == ECameraStateType::HumanNormal) {
+        return settings.GetFloat(ESettingType::NormalCameraSpeed);
+    }
+    if (actorElement.player && cameraStateType == ECameraStateType::HumanAim) {
+        return settings.GetFloat(ESettingType::AimCameraSpeed);
+    }
+    return cameraState ? cameraState->m_TurnSpeed : 0;
+}
+
+void BattleCamera::InputCamera(Vec3 deltaEuler, bool applyTurnSpeed) {
+    inputLeft += ShortestTurn(deltaEuler) * (applyTurnSpeed ? GetTurnSpeed() : 1);
+    inputSecondsLeft = inputLerpTime;
+}
+
+void BattleCamera::SetIsControlling(bool value) {
+    isControlling = value;
+    follows = !value;
+    followVelocity = Vec3(0);
+    EventManager::instance().BroadCast(EventID::Camera_ControlState_Changed, value);
+}
+
+void BattleCamera::InputExtra(float deltaYaw, float deltaPitch) {
+    const Vec3 turn = Vec3(deltaPitch, deltaYaw, 0) * SettingManager::instance().GetFloat(ESettingType::EyeCameraSpeed);
+    extraEulerAngles = ShortestTurn(LimitInput(eulerAngles + extraEulerAngles + turn) - eulerAngles);
+}
+
+void BattleCamera::FeedInput(float deltaTime) {
+    if (inputSecondsLeft <= 0 || deltaTime <= 0) return;
+    const Vec3 turn = inputLeft * std::min(1.0f, deltaTime / inputSecondsLeft);
+    inputLeft -= turn;
+    inputSecondsLeft -= deltaTime;
+    eulerAngles = LimitInput(eulerAngles + turn);
+}
+
+void BattleCamera::Follow(float deltaTime) {
+    if (!follows || cameraState->m_CameraControlMode != ECameraControlMode::FollowTarget) return;
+    if (cameraState->m_FollowSpeed <= 0) return;
+    const Vec3 target = focusObj->Euler();
+    const bool axes[] = {cameraState->m_X, cameraState->m_Y, cameraState->m_Z};
+    for (int axis = 0; axis < 3; ++axis) {
+        if (!axes[axis]) continue;
+        eulerAngles[axis] = SmoothDampAngle(eulerAngles[axis], target[axis], followVelocity[axis],
+                                            cameraState->m_FollowSpeed, deltaTime);
+    }
+}
+
+// ---- Each frame
+
+void BattleCamera::OnFrame() {
+    placedThisFrame = false;
+    FeedInput(Time::SmoothDelta());
+    if (cameraState && cameraState->m_SendPacket) SendRotation();
+}
+
+// What is no body, as the plane, has moved by now too.
+void BattleCamera::OnLateFrame() { UpdateLogic(); }
+
+void BattleCamera::SendRotation() {
+    const Vec3 forward =
+        actorElement.player ? actorElement.GetViewDirection(FromEuler(eulerAngles)) : Object().Forward();
+    EventManager::instance().BroadCast(EventID::Camera_Send_Rotate, forward);
+    const bool watches = cameraStateType == ECameraStateType::Watch || cameraStateType == ECameraStateType::TitanWatch;
+    if (!watches) actorElement.TurnBody(forward);
+
+    if (!JovUtility::IsHostPlayerValid()) return;
+    Lent<JovClientEvent> e = JovClientEvent::New(e_event_entity_lookat);
+    e->Set("forward", forward);
+    JovLocalEventService::SubmitLocalEvent(*JovPlayerManager::instance().HostPlayer()->playerEntity(), std::move(e));
+}
+
+void BattleCamera::UpdateLogic() {
+    if (!focusObj || !cameraState || std::exchange(placedThisFrame, true)) return;
+    const float deltaTime = Time::Delta();
+    if (fovLerp.IsStart()) {
+        fovLerp.Update(deltaTime);
+        camera->fieldOfView = fovLerp.CurValue();
+    }
+    if (offsetLerp.IsStart()) offsetLerp.Update(deltaTime);
+
+    Follow(deltaTime);
+    eulerAngles = LimitEuler(eulerAngles);
+    if (const Vec3 punch = actorElement.TakePunch(eulerAngles); punch != Vec3(0)) InputCamera(punch, false);
+    const Quat rotation = cameraShake.UpdateShake(FromEuler(eulerAngles + extraEulerAngles));
+    Object().SetRotation(rotation);
+    Object().SetPosition(CameraUtility::GetCameraPosition(focusObj, rotation, cameraStateType, offsetLerp.CurValue()));
+    EventManager::instance().BroadCast(EventID::Camera_Update_End);
+}
+
+} // namespace varno

@@ -1,0 +1,33 @@
+#include "view/camera/CameraLimit.h"
+
+#include "core/values/AngleUtility.h"
+#include "view/camera/CameraUtility.h"
+
+namespace varno {
+
+void CameraLimit::ChangeLimitRange(const CameraLimitRange* range, const CameraState& state) {
+    if (!range) return;
+    if (!state.constLimit || !state.isPitchLimitConst) pitchLimit = {range->minPitchLimit, range->maxPitchLimit};
+    if (!state.constLimit || !state.isYawLimitConst) yawLimit = {range->minYawLimit, range->maxYawLimit};
+}
+
+void CameraLimit::ResetLimitRange(const CameraState& state) {
+    const CameraLimitRange* range = CameraUtility::GetLimit(state.m_LimitRange);
+    if (!range) return;
+    pitchLimit = {range->minPitchLimit, range->maxPitchLimit};
+    yawLimit = {range->minYawLimit, range->maxYawLimit};
+}
+
+Vec3 CameraLimit::LimitEuler(Vec3 euler, Vec3 reference) const {
+    return {pitchLimit.Limit(reference.x, euler.x), yawLimit.Limit(reference.y, euler.y), euler.z};
+}
+
+// It is the difference that is kept in range, so that south is a direction like any other.
+float CameraLimit::AngleLimit::Limit(float referenceAngle, float expectAngle) const {
+    if (max - min < 360) {
+        expectAngle = referenceAngle + std::min(std::max(DeltaAngle(referenceAngle, expectAngle), min), max);
+    }
+    return AngleUtility::RestrictAngle_NP180(expectAngle);
+}
+
+} // namespace varno
