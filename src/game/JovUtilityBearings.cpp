@@ -99,7 +99,8 @@ bool CheckCharacterControllerStuck(int32_t bodyLayers, float radiusScale) {
     const Ref<JovPlayerHandle>& host = JovPlayerManager::instance().HostPlayer();
     if (!host || !host->isValid()) return false;
     const Ref<ActorController> actor = ControllerOfHandle(*host);
-    return !actor || actor->TestOverlap(actor->Object().Position(), actor->Object().Rotation(), radiusScale, bodyLayers);
+    return !actor ||
+           actor->TestOverlap(actor->Object().Position(), actor->Object().Rotation(), radiusScale, bodyLayers);
 }
 
 } // namespace varno::JovUtility

@@ -113,7 +113,7 @@ std::span<const int32_t> GetTeamMemberIdList(int32_t playerId) {
     if (!IsTitanMode()) return *Models().FightPlayerPM()->teamMembers;
     const pb::TitanTeamDTO* team = GetTeamDto(playerId);
     if (!team) return {};
-    return {team->member().begin(), team->member().end()};
+    return {team->member().data(), static_cast<size_t>(team->member_size())};
 }
 
 std::span<const int32_t> GetTeamMemberIdList(ECampType campType, std::vector<int32_t>& memberList) {

@@ -1,6 +1,7 @@
 #include "battle/handler/JovAnimEventNotifier.h"
 
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 
 namespace varno {
 

@@ -4,6 +4,7 @@
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/time/Time.h"
@@ -25,11 +26,16 @@ namespace {
 JovAnimatorHandler::Posture PostureOf(int32_t state, const JovBasePlayerActivity& activity) {
     using enum JovAnimatorHandler::Posture;
     switch (state) {
-    case E_PLAYER_ST_DEAD: return Dead;
-    case E_PLAYER_ST_PARACHUTING: return Parachuting;
-    case E_PLAYER_ST_DYING: return KnockedDown;
-    case E_PLAYER_ST_SWIM: return Swimming;
-    default: return activity.IsStand() ? Standing : activity.IsCrouch() ? Crouching : Prone;
+    case E_PLAYER_ST_DEAD:
+        return Dead;
+    case E_PLAYER_ST_PARACHUTING:
+        return Parachuting;
+    case E_PLAYER_ST_DYING:
+        return KnockedDown;
+    case E_PLAYER_ST_SWIM:
+        return Swimming;
+    default:
+        return activity.IsStand() ? Standing : activity.IsCrouch() ? Crouching : Prone;
     }
 }
 

@@ -7,7 +7,8 @@
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerHandle.h"
 #include "core/events/EventID.h"
-#include "engine/math/Random.h"
+#include "core/events/EventManager.h"
+#include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "game/JovUtility.h"
 #include "protocol/models/FightScenePM.h"
@@ -87,15 +88,22 @@ void JovEntityHandler::SetCurrentVelocity(Vec3 velocity) {
 void JovEntityHandler::SetClientAction(int8_t action) {
     const bool near = std::ranges::count(*Models().FightScenePM()->aoi, uid) > 0;
     if (!near && !JovUtility::IsNewbieGuid()) return;
-    switch (action) {
+    switch (static_cast<fb::ClientAction>(action)) {
     case fb::ClientAction::CLIENT_ACTION_SHOOT:
         if (own) Attack();
         if (activity) activity->SetIsAim(true);
         break;
-    case fb::ClientAction::CLIENT_ACTION_USE: animatorHandler->Fire(JovAnimatorHandler::StartAid); break;
-    case fb::ClientAction::CLIENT_ACTION_FINISH_USE: animatorHandler->Fire(JovAnimatorHandler::StopAid); break;
-    case fb::ClientAction::CLIENT_ACTION_THROW_GRENADE: animatorHandler->Fire(JovAnimatorHandler::Attack); break;
-    default: break;
+    case fb::ClientAction::CLIENT_ACTION_USE:
+        animatorHandler->Fire(JovAnimatorHandler::StartAid);
+        break;
+    case fb::ClientAction::CLIENT_ACTION_FINISH_USE:
+        animatorHandler->Fire(JovAnimatorHandler::StopAid);
+        break;
+    case fb::ClientAction::CLIENT_ACTION_THROW_GRENADE:
+        animatorHandler->Fire(JovAnimatorHandler::Attack);
+        break;
+    default:
+        break;
     }
 }
 
@@ -112,7 +120,6 @@ void JovEntityHandler::PlayActionAfterShoot(float fireDuration) {
 void JovEntityHandler::OnHostWeaponShoot(int32_t shooterUid, int32_t) {
     if (shooterUid != uid || !activity) return;
     activity->SetIsAim(true);
-    CameraSystem::instance().HandleShoot();
 }
 
 void JovEntityHandler::ResetYaw() {
@@ -179,7 +186,7 @@ void JovEntityHandler::CheckGameState() {
 void JovEntityHandler::EndParachute() {
     EventManager::instance().BroadCast(EventID::HostActor_Parachute_End);
     CameraSystem& camera = CameraSystem::instance();
-    camera.Attach(m_player, IsDead() ? ECameraStateType::HumanDead : ECameraStateType::HumanNormal);
+    camera.Attach(*m_player, IsDead() ? ECameraStateType::HumanDead : ECameraStateType::HumanNormal);
     camera.SetCameraQuality();
 }
 

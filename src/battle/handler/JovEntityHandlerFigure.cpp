@@ -23,7 +23,8 @@ namespace varno {
 namespace {
 
 template<class Shape> void WidenIfRound(Collider& collider) {
-    if (auto* round = dynamic_cast<Shape*>(&collider)) round->SetRadius(round->Radius() * JovEntityHandler::ColliderRate);
+    if (auto* round = dynamic_cast<Shape*>(&collider))
+        round->SetRadius(round->Radius() * JovEntityHandler::ColliderRate);
 }
 
 } // namespace
@@ -33,7 +34,8 @@ void JovEntityHandler::InitActor() {
     if (!record) return Log::Error("Can't Find remote player when loading: {}", uid);
     const Row<fbs::Agent> agent = StaticDataManager::instance().getAgent(record->rid);
     const Row art = agent->Art();
-    const Shared<const GameObject> prefab = art ? ResourceManager::instance().GetPrefab(TextOf(art->GamePrefab())) : nullptr;
+    const Shared<const GameObject> prefab =
+        art ? ResourceManager::instance().GetPrefab(TextOf(art->GamePrefab())) : nullptr;
     if (prefab) {
         actorModel = &prefab->Clone(&Object());
         m_inventory = actorModel->Get<GameObjectInventory>();
@@ -86,7 +88,8 @@ void JovEntityHandler::Dress(const RemoteFightPlayerPM& record, bool male) {
 }
 
 void JovEntityHandler::HangParachute(const RemoteFightPlayerPM& record) {
-    const Ref<ParachuteModel> parachute = ParachuteFactory().CreateParachute(record.parachuteBaseRId, record.parachuteRId);
+    const Ref<ParachuteModel> parachute =
+        ParachuteFactory().CreateParachute(record.parachuteBaseRId, record.parachuteRId);
     if (!parachute) return;
     m_parachuteObj = &parachute->Object();
     m_parachuteObj->SetActive(false);

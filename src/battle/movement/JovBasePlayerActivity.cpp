@@ -9,6 +9,7 @@
 #include "battle/player/EHideFlagType.h"
 #include "battle/player/JovPlayerHandle.h"
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "engine/time/Time.h"
 #include "game/JovUtility.h"
@@ -63,7 +64,8 @@ void JovBasePlayerActivity::Sprint() {
 }
 
 void JovBasePlayerActivity::Choose(EEntityMotionState chosen, EEntityMotionState first) {
-    for (int32_t bit = first; bit < first + 3; ++bit) SetMotionState(static_cast<EEntityMotionState>(bit), bit == chosen);
+    for (int32_t bit = first; bit < first + 3; ++bit)
+        SetMotionState(static_cast<EEntityMotionState>(bit), bit == chosen);
     UpdateMovementVelocity();
 }
 
@@ -122,7 +124,8 @@ void JovBasePlayerActivity::SetScopeState(EEntityScopeState state, bool flag) {
 }
 
 void JovBasePlayerActivity::StopAim() {
-    for (const auto state : {e_EntityScopeSt_None, e_EntityScopeSt_Aim, e_EntityScopeSt_Phy}) SetScopeState(state, false);
+    for (const auto state : {e_EntityScopeSt_None, e_EntityScopeSt_Aim, e_EntityScopeSt_Phy})
+        SetScopeState(state, false);
 }
 
 void JovBasePlayerActivity::FrameTick(float) {

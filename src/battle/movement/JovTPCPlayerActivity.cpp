@@ -78,28 +78,57 @@ bool JovTPCPlayerActivity::ProcessEvent(JovClientEvent& e) {
         Place(e.Get<Vec3>("pos"));
         Revive();
         break;
-    case e_event_entity_move: Move(e.Get<Vec2>("dir")); break;
-    case e_event_entity_lookat: LookAt(e.Get<Vec3>("forward")); break;
-    case e_event_entity_walk: Walk(); break;
-    case e_event_entity_run: Run(); break;
-    case e_event_entity_sprint: Sprint(); break;
-    case e_event_entity_stand: Stand(); break;
-    case e_event_entity_crouch: Crouch(); break;
-    case e_event_entity_grovel: Grovel(); break;
-    case e_event_entity_jump: Jump(); break;
-    case e_event_entity_revive: Revive(); break;
-    case e_event_entity_suicide: Suicide(); break;
+    case e_event_entity_move:
+        Move(e.Get<Vec2>("dir"));
+        break;
+    case e_event_entity_lookat:
+        LookAt(e.Get<Vec3>("forward"));
+        break;
+    case e_event_entity_walk:
+        Walk();
+        break;
+    case e_event_entity_run:
+        Run();
+        break;
+    case e_event_entity_sprint:
+        Sprint();
+        break;
+    case e_event_entity_stand:
+        Stand();
+        break;
+    case e_event_entity_crouch:
+        Crouch();
+        break;
+    case e_event_entity_grovel:
+        Grovel();
+        break;
+    case e_event_entity_jump:
+        Jump();
+        break;
+    case e_event_entity_revive:
+        Revive();
+        break;
+    case e_event_entity_suicide:
+        Suicide();
+        break;
     case e_event_entity_shoot:
         if (const JovShootRay* ray = e.Get<JovShootRay*>("shootRay")) Shoot(*ray);
         if (m_master.entityHandler()) m_master.entityHandler()->Attack();
         break;
-    case e_event_entity_aim: SetIsAim(e.Get<bool>("flag")); break;
-    case e_event_entity_scope_aim: SetIsAimScope(e.Get<bool>("flag")); break;
-    case e_event_entity_scope_phy: SetIsPhyScope(e.Get<bool>("flag")); break;
+    case e_event_entity_aim:
+        SetIsAim(e.Get<bool>("flag"));
+        break;
+    case e_event_entity_scope_aim:
+        SetIsAimScope(e.Get<bool>("flag"));
+        break;
+    case e_event_entity_scope_phy:
+        SetIsPhyScope(e.Get<bool>("flag"));
+        break;
     case e_event_entity_parachute_swoop:
         if (m_master.playerState() == E_PLAYER_ST_PARACHUTING) flight.m_is_swoop = e.Get<bool>("flag");
         return false;
-    default: return false;
+    default:
+        return false;
     }
     return true;
 }
@@ -121,8 +150,8 @@ void JovTPCPlayerActivity::LookAt(Vec3 forward) {
 
 // The button was pressed up to a game frame ago. Who has stepped over an edge since still jumps; who was shot does not.
 void JovTPCPlayerActivity::Jump() {
-    if (IsAmong(m_master.playerState(), {E_PLAYER_ST_DEAD, E_PLAYER_ST_DYING, E_PLAYER_ST_SWIM,
-                                         E_PLAYER_ST_PARACHUTING, E_PLAYER_ST_RISING})) {
+    if (IsAmong(m_master.playerState(),
+                {E_PLAYER_ST_DEAD, E_PLAYER_ST_DYING, E_PLAYER_ST_SWIM, E_PLAYER_ST_PARACHUTING, E_PLAYER_ST_RISING})) {
         return;
     }
     const bool withRunUp = m_forwardVelocity > m_master.entityData().baseRunVelocity() / 2;
@@ -162,11 +191,19 @@ void JovTPCPlayerActivity::FrameTick(float deltaTime) {
     const EPlayerState state = m_master.playerState();
     if (state != _lastPlayerState) ChangeTo(state);
     switch (state) {
-    case E_PLAYER_ST_DEAD: break;
-    case E_PLAYER_ST_PARACHUTING: UpdateParachute2(deltaTime); break;
-    case E_PLAYER_ST_SWIM: UpdateSwim(deltaTime); break;
-    case E_PLAYER_ST_DYING: Stride(1, deltaTime); break;
-    default: UpdateOnFoot(state, deltaTime);
+    case E_PLAYER_ST_DEAD:
+        break;
+    case E_PLAYER_ST_PARACHUTING:
+        UpdateParachute2(deltaTime);
+        break;
+    case E_PLAYER_ST_SWIM:
+        UpdateSwim(deltaTime);
+        break;
+    case E_PLAYER_ST_DYING:
+        Stride(1, deltaTime);
+        break;
+    default:
+        UpdateOnFoot(state, deltaTime);
     }
     _lastPlayerState = state;
 }

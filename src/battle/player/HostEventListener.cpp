@@ -20,15 +20,23 @@ void RaiseHideFlag(EHideFlagType type, bool value) {
 EHideFlagType PostureFlagOf(EPlayerState state) {
     using enum EHideFlagType;
     switch (state) {
-    case E_PLAYER_ST_STAND: return HostActor_Stand;
-    case E_PLAYER_ST_CROUCH: return HostActor_Crouch;
-    case E_PLAYER_ST_GROVEL: return HostActor_Grovel;
-    case E_PLAYER_ST_SWIM: return HostActor_Swim;
-    case E_PLAYER_ST_PARACHUTING: return HostActor_Parachuting;
-    case E_PLAYER_ST_DYING: return HostActor_Dying;
+    case E_PLAYER_ST_STAND:
+        return HostActor_Stand;
+    case E_PLAYER_ST_CROUCH:
+        return HostActor_Crouch;
+    case E_PLAYER_ST_GROVEL:
+        return HostActor_Grovel;
+    case E_PLAYER_ST_SWIM:
+        return HostActor_Swim;
+    case E_PLAYER_ST_PARACHUTING:
+        return HostActor_Parachuting;
+    case E_PLAYER_ST_DYING:
+        return HostActor_Dying;
     case E_PLAYER_ST_DEAD:
-    case E_PLAYER_ST_REBORN: return HostActor_Dead;
-    default: return Count;
+    case E_PLAYER_ST_REBORN:
+        return HostActor_Dead;
+    default:
+        return Count;
     }
 }
 
@@ -42,7 +50,8 @@ void HostEventListener::Init() {
     for (const auto field : {ProxyModelIndex::FightScenePM_remotePlayers_gameStatus,
                              ProxyModelIndex::FightScenePM_remotePlayers_playerState}) {
         subscriptions.Listen(field, this, [this](const ProxyModelUpdateEvent& change) {
-            if (!change.curs.empty() && change.curs.front() == JovUtility::GetHostPlayerId()) BroadCastHostPlayerState();
+            if (!change.curs.empty() && change.curs.front() == JovUtility::GetHostPlayerId())
+                BroadCastHostPlayerState();
         });
     }
     subscriptions.Follow(ProxyModelIndex::VarnoScenePM_allowParachute, this, [] { BroadCastCanParachute(); });

@@ -4,6 +4,7 @@
 #include "battle/entity/JovEntityManager.h"
 #include "battle/player/PlayerMirror.h"
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "core/values/CommonExtension.h"
 #include "engine/physics/Collider.h"
 #include "game/JovUtility.h"

@@ -14,8 +14,8 @@
 namespace varno {
 
 JovSimpleTargeting::JovSimpleTargeting(JovAbstractPlayer& masterEntity)
-    : JovAbstractEntityTargeting(masterEntity), filterTeamIndex(JovUtility::GetPlayerTeamIndex(masterEntity.entityUid)) {
-}
+    : JovAbstractEntityTargeting(masterEntity),
+      filterTeamIndex(JovUtility::GetPlayerTeamIndex(masterEntity.entityUid)) {}
 
 void JovSimpleTargeting::UpdateTargets() {
     const Ref<JovEntityWrapper>& body = m_master.playerController();

@@ -7,6 +7,7 @@
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "data/StaticDataManager.h"
 #include "game/JovUtility.h"

@@ -10,7 +10,7 @@
 #include "protocol/Snapshot.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "view/camera/CameraSystem.h"
-#include "view/camera/UnderWaterEffect.h"
+#include "view/effects/UnderWaterEffect.h"
 #include "view/sound/BattleSoundClipPreload.h"
 #include "view/sound/SoundManager.h"
 
@@ -67,7 +67,7 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     } else {
         ResumeOnTheGround(host, *record);
     }
-    UnderWaterEffect::AddToBattleCamera();
+    UnderWaterEffect::AddToMainCamera();
 }
 
 } // namespace varno

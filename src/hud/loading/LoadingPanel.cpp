@@ -37,7 +37,8 @@ void LoadingPanel::SetUIObject() {
     targetFakeCount = Models().FightScenePM()->fakePlayerCount;
     Widget<Text>(EWidget::MaxCountText)->SetString(NumericStringManager::GetNumber(maxPlayerCount + targetFakeCount));
     const Row<fbs::GameConfig> config = StaticDataManager::instance().GetGameConfig();
-    curTime = static_cast<float>(JovUtility::IsTitanMode() ? config->TitanLoadingCountDown() : config->LoadingCountDown());
+    curTime =
+        static_cast<float>(JovUtility::IsTitanMode() ? config->TitanLoadingCountDown() : config->LoadingCountDown());
 
     ShowProgress(0);
     ShowSceneImg();
@@ -68,7 +69,8 @@ void LoadingPanel::ShowProgress(float done) {
 // The invented players seem to load in step with the real ones.
 void LoadingPanel::UpdateCompleteCount() {
     const int32_t loaded = Models().FightScenePM()->loadingEndPlayerCount;
-    const float share = maxPlayerCount > 0 ? Clamp01(static_cast<float>(loaded) / static_cast<float>(maxPlayerCount)) : 0;
+    const float share =
+        maxPlayerCount > 0 ? Clamp01(static_cast<float>(loaded) / static_cast<float>(maxPlayerCount)) : 0;
     const int32_t shown = loaded + ToInteger<int32_t>(share * static_cast<float>(targetFakeCount));
     Widget<Text>(EWidget::CurCountText)->SetString(NumericStringManager::GetNumber(shown));
 }

@@ -113,7 +113,8 @@ void BattleSupportPanel::Submit() {
     if (reasons.empty()) return say(SupportTexts::tickSomething);
 
     Vec2 place = PlaceOfHost();
-    for (const int8_t reason : reasons) JovCommoncmd::Report(std::exchange(place, {}), reason, std::exchange(words, {}));
+    for (const int8_t reason : reasons)
+        JovCommoncmd::Report(std::exchange(place, {}), reason, std::exchange(words, {}));
     say(SupportTexts::sent, {this, &BattleSupportPanel::OnSubmitted});
 }
 

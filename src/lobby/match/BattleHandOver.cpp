@@ -104,14 +104,16 @@ void BattleHandOver::OnBattleServerConnected() {
 void BattleHandOver::OnBattleServerDisconnected() {
     WaitingPanel::ForceClose();
     JovUtility::s_is_reconnect_to_battle = false;
-    if (PlayerStatus::Queued()) MessageBox::Show(MatchTexts::notice, MatchTexts::matchOutOfReach, EMsgBtnType::Confirm, {});
+    if (PlayerStatus::Queued())
+        MessageBox::Show(MatchTexts::notice, MatchTexts::matchOutOfReach, EMsgBtnType::Confirm, {});
     EventManager::instance().BroadCast(EventID::LobbyPanel_StopMatch);
     StopWatchingLink();
 }
 
 void BattleHandOver::OnPlayerStatusUpdate() {
     if (PlayerStatus::InMatch()) {
-        if (m_matchState == EMatchState::E_MATCH_STATE_WAIT_CONFIRM) WaitFor(EMatchState::E_MATCH_STATE_WAIT_FIGHTSCENE_PM);
+        if (m_matchState == EMatchState::E_MATCH_STATE_WAIT_CONFIRM)
+            WaitFor(EMatchState::E_MATCH_STATE_WAIT_FIGHTSCENE_PM);
         return;
     }
     if (m_giveupBattle) WaitingPanel::TryClose(WaitingID::MatchGiveup);
@@ -169,8 +171,9 @@ void BattleHandOver::OfferToRejoin() {
         return EventManager::instance().BroadCast(EventID::ReconnectDialog_Canceled);
     }
     if (std::exchange(m_ReconnectionBoxShown, true)) return;
-    MessageBox::Show(MatchTexts::notice, MatchTexts::rejoin, EMsgBtnType::Yes, {this, &BattleHandOver::EnterPreviousBattle},
-                     EMsgBtnType::No, {this, &BattleHandOver::GiveupPreviousBattle});
+    MessageBox::Show(MatchTexts::notice, MatchTexts::rejoin, EMsgBtnType::Yes,
+                     {this, &BattleHandOver::EnterPreviousBattle}, EMsgBtnType::No,
+                     {this, &BattleHandOver::GiveupPreviousBattle});
 }
 
 void BattleHandOver::EnterPreviousBattle() {

@@ -105,7 +105,9 @@ void InputHandler::Spawn() {
     if (const Ref<JovAbstractPlayer> host = ControlledHost()) JovCommoncmd::SendParachute(*host, 0, false);
 }
 
-void InputHandler::HandleDoor(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, index); }
+void InputHandler::HandleDoor(int32_t index) {
+    EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, index);
+}
 void InputHandler::Drive(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleDrive, index); }
 void InputHandler::GetOn(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleGetOn, index); }
 

@@ -3,6 +3,7 @@
 #include "battle/handler/JovAnimatorHandler.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "view/camera/CameraSystem.h"
 
 namespace varno {

@@ -5,6 +5,7 @@
 #include "battle/handler/JovAnimEventNotifier.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 
 namespace varno {
 

@@ -3,8 +3,9 @@
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
-#include "engine/math/Random.h"
+#include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "view/sound/BattleSoundClipPreload.h"
 #include "view/sound/SoundManager.h"
@@ -46,7 +47,8 @@ void CharacterFootsteps::CheckGround() {
     static const uint32_t groundLayers = Layers::Mask({"Default", "DefaultMiddle", "DefaultNear", "Terrain"});
     fCheckTimer = 0;
     const bool previouslyGrounded = currentGroundInfo.has_value();
-    currentGroundInfo = Physics::CastRay(Object().Position() + Up * 0.1f, -Up, groundCheckDistance, groundLayers, false);
+    currentGroundInfo =
+        Physics::CastRay(Object().Position() + Up * 0.1f, -Up, groundCheckDistance, groundLayers, false);
     if (currentGroundInfo && !previouslyGrounded) PlayOnGround(volume * mPlayerHandle->actionVolume, volume);
 }
 
@@ -69,7 +71,8 @@ void CharacterFootsteps::PlayFootstep() {
 
 void CharacterFootsteps::PlayOnGround(float loudness, float told) {
     if (!currentGroundInfo->collider || !SurfaceManager::HasInstance()) return;
-    if (!Play(SurfaceManager::instance().GetFootstep(*currentGroundInfo->collider, currentGroundInfo->point), loudness)) return;
+    if (!Play(SurfaceManager::instance().GetFootstep(*currentGroundInfo->collider, currentGroundInfo->point), loudness))
+        return;
     EventManager::instance().BroadCast(EventID::BattleSoundSource_Foot, mPlayerHandle->entityUid, maxDistance, told);
 }
 

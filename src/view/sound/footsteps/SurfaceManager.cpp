@@ -2,8 +2,8 @@
 
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Log.h"
-#include "engine/math/Random.h"
 #include "engine/physics/TerrainCollider.h"
+#include "engine/time/Random.h"
 
 #include <algorithm>
 
@@ -30,8 +30,9 @@ std::string_view MainTextureAt(const TerrainCollider& terrain, Vec3 position) {
     const auto cell = [](float share, int32_t count) {
         return std::min(static_cast<int32_t>(Clamp01(share) * static_cast<float>(count)), count - 1);
     };
-    const std::span<const float> weights = terrain.TextureWeights(
-        cell(inside.x / terrain.Size().x, terrain.textureColumns), cell(inside.z / terrain.Size().z, terrain.textureRows));
+    const std::span<const float> weights =
+        terrain.TextureWeights(cell(inside.x / terrain.Size().x, terrain.textureColumns),
+                               cell(inside.z / terrain.Size().z, terrain.textureRows));
     const auto heaviest = static_cast<size_t>(std::ranges::max_element(weights) - weights.begin());
     return heaviest < terrain.textures.size() ? terrain.textures[heaviest] : std::string_view();
 }
@@ -41,7 +42,8 @@ std::string_view MainTextureAt(const TerrainCollider& terrain, Vec3 position) {
 void SurfaceManager::Init() {
     for (const SurfaceDefinition& surface : definedSurfaces) {
         auto& loaded = clips.emplace_back();
-        for (const std::string& path : surface.footsteps) loaded.push_back(ResourceManager::instance().GetAudioClip(path));
+        for (const std::string& path : surface.footsteps)
+            loaded.push_back(ResourceManager::instance().GetAudioClip(path));
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "engine/time/Time.h"
 #include "view/sound/BattleSoundClipPreload.h"
@@ -28,7 +29,8 @@ void TitanFootsteps::OnFrame() {
 
 void TitanFootsteps::PlayFootstep() {
     if (!Play(BattleSoundClipPreload::instance().GetAudioClip(BattleSoundClipPreload::E_TITAN_WALK), volume)) return;
-    EventManager::instance().BroadCast(EventID::BattleSoundSource_TitanFoot, mPlayerHandle->entityUid, maxDistance, volume);
+    EventManager::instance().BroadCast(EventID::BattleSoundSource_TitanFoot, mPlayerHandle->entityUid, maxDistance,
+                                       volume);
 }
 
 } // namespace varno
