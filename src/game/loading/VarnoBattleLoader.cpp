@@ -11,6 +11,8 @@
 #include "proxymodel/ProxyModelManager.h"
 #include "services/Funnel.h"
 #include "ui/Screens.h"
+#include "view/camera/CameraSystem.h"
+#include "view/effects/ScreenEffectCamera.h"
 
 namespace varno {
 
@@ -41,6 +43,7 @@ Routine VarnoBattleLoader::Load() {
     const int32_t firstFrame = Time::FrameCount();
     while (Time::FrameCount() == firstFrame) co_await NextFrame();
 
+    CameraSystem::instance().CreateBattleCamera();
     BringIntoTheMap("Exporter/Common/SceneDesign/FootstepDatabase");
     co_await SpawnPlayer();
     ReportStep(2);
@@ -57,7 +60,9 @@ Routine VarnoBattleLoader::Load() {
     co_await NextFrame();
 
     ReportStep(6);
-    loadProgress.Next(30);
+    loadProgress.Next(20);
+    ScreenEffectCamera::CreateInstance();
+    loadProgress.Next(10);
     ReportStep(7);
     loadProgress.Next(10);
     AfterLoader();

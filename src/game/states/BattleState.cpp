@@ -28,9 +28,11 @@
 #include "ui/UIWindowManager.h"
 #include "view/camera/CameraSystem.h"
 #include "view/effects/DecalManager.h"
+#include "view/effects/ScreenEffectCamera.h"
 #include "view/input/InputHandler.h"
 #include "view/sound/BattleSoundClipPreload.h"
 #include "view/sound/CommonUISound.h"
+#include "view/sound/footsteps/SurfaceManager.h"
 
 #include "varno_protocol_generated.h"
 
@@ -164,7 +166,9 @@ void BattleState::DropWhatWasKept() {
     BattleSoundClipPreload::DestroyInstance();
     BattlePrefabPreload::DestroyInstance();
     JovUsercmdGenerator::DestroyInstance();
+    SurfaceManager::DestroyInstance();
     DecalManager::DestroyInstance();
+    ScreenEffectCamera::DestroyInstance();
     ResourceManager::isBattleState = false;
     if (CommonUISound::HasInstance()) CommonUISound::instance().SetAudioListenerEnable(true);
     if (GameManager::HasInstance()) GameManager::instance().leaveFight = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-// What the ground of a map sounds like. The map brings it along (content/templates/World/Surfaces.yaml).
+// What the ground of a map sounds like. The map's loader brings it along (the template FootstepDatabase).
 
 #include "core/MonoSingleton.h"
 #include "engine/physics/Collider.h"
