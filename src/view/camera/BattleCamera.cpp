@@ -33,6 +33,7 @@ DESCRIBE(BattleCamera, Component) {}
 void BattleCamera::OnCreated() {
     camera = Object().Get<Camera>();
     CameraSystem::instance().RegisterBattleCamera(*this);
+    cameraAnim = JovUtility::IsTitanMode() ? CameraAnim::Create() : CameraAnim::Create2();
     ChangeState(ECameraStateType::Begin);
 
     subscriptions.Listen(EventID::Battle_Start, this, [this] { camera->SetEnabled(true); });
@@ -108,6 +109,11 @@ void BattleCamera::SetFieldOfView(float value, float transitionTime) {
     if (cameraState) fovLerp.Start(EStaticLerpMode::Curve3, cameraState->m_FieldOfView, value, transitionTime);
 }
 
+void BattleCamera::StartSummonEnd(float time) {
+    const Line behind = CameraUtility::GetRay(focusObj, Object().Rotation(), ECameraStateType::TitanNormal);
+    cameraAnim->StartLerpPosition(behind.origin, time);
+}
+
 // ---- Turning
 
 void BattleCamera::RefreshCameraLimit() {
@@ -176,7 +182,7 @@ void BattleCamera::Follow(float deltaTime) {
 void BattleCamera::OnFrame() {
     placedThisFrame = false;
     FeedInput(Time::SmoothDelta());
-    if (cameraState && cameraState->m_SendPacket) SendRotation();
+    if (cameraState && cameraState->m_SendPacket && !cameraAnim->IsPlaying()) SendRotation();
 }
 
 // What is no body, as the plane, has moved by now too.
@@ -204,13 +210,26 @@ void BattleCamera::UpdateLogic() {
     }
     if (offsetLerp.IsStart()) offsetLerp.Update(deltaTime);
 
-    Follow(deltaTime);
+    if (cameraAnim->IsPlaying())
+        FlyAlong();
+    else
+        StandBehindFocus();
+    EventManager::instance().BroadCast(EventID::Camera_Update_End);
+}
+
+void BattleCamera::StandBehindFocus() {
+    Follow(Time::Delta());
     eulerAngles = LimitEuler(eulerAngles);
     if (const Vec3 punch = actorElement.TakePunch(eulerAngles); punch != Vec3(0)) InputCamera(punch, false);
     const Quat rotation = cameraShake.UpdateShake(FromEuler(eulerAngles + extraEulerAngles));
     Object().SetRotation(rotation);
     Object().SetPosition(CameraUtility::GetCameraPosition(focusObj, rotation, cameraStateType, offsetLerp.CurValue()));
-    EventManager::instance().BroadCast(EventID::Camera_Update_End);
+}
+
+void BattleCamera::FlyAlong() {
+    eulerAngles = cameraAnim->EulerAngles();
+    Object().SetEuler(eulerAngles);
+    Object().SetPosition(cameraAnim->Position());
 }
 
 } // namespace varno

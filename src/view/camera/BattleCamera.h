@@ -7,6 +7,7 @@
 #include "core/time/StaticLerp.h"
 #include "engine/picture/Camera.h"
 #include "view/camera/ActorCameraElement.h"
+#include "view/camera/CameraAnim.h"
 #include "view/camera/CameraLimit.h"
 #include "view/camera/CameraShake.h"
 
@@ -21,6 +22,9 @@ public:
     void SetFieldOfView(float value, float transitionTime);
     // In place of that of the next state that has another.
     void SetNextFieldOfView(float value) { cachedFov = value; }
+
+    // From the flight around a titan that is called in, to its place behind that titan.
+    void StartSummonEnd(float time);
 
     // Degrees of pitch, yaw and roll.
     void InputCamera(Vec3 deltaEuler, bool applyTurnSpeed);
@@ -38,6 +42,7 @@ public:
 
     Ref<Camera> camera;
     CameraShake cameraShake;
+    Ref<CameraAnim> cameraAnim;
 
     void OnCreated() override;
     void OnFirstFrame() override;
@@ -55,6 +60,8 @@ private:
     void Follow(float deltaTime);
     void SendRotation();
     void UpdateLogic();
+    void StandBehindFocus();
+    void FlyAlong();
 
     ECameraStateType cameraStateType = ECameraStateType::Count;
     const CameraState* cameraState = nullptr;

@@ -74,6 +74,18 @@ void CameraSystem::SetCameraQuality() {
     if (mSceneQuality) mSceneQuality->SetCameraQuality();
 }
 
+// ---- The flight
+
+void CameraSystem::StartSummonAnim(const Transform& trans, float time) {
+    if (battleCamera) battleCamera->cameraAnim->StartAnimate(battleCamera->Object(), trans, time);
+}
+
+void CameraSystem::StartSummonEnd(float time) {
+    if (battleCamera) battleCamera->StartSummonEnd(time);
+}
+
+float CameraSystem::SummonAnimLength() const { return battleCamera ? battleCamera->cameraAnim->Length() : 0; }
+
 // ---- The player's thumb
 
 void CameraSystem::InputCamera(Vec3 deltaEuler, bool applyTurnSpeed) {

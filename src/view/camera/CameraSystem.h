@@ -42,6 +42,12 @@ public:
     void SetCameraFarNear(bool bPlane);
     void SetCameraQuality();
 
+    // ---- The flight around the pilot who calls his titan
+
+    void StartSummonAnim(const Transform& trans, float time);
+    void StartSummonEnd(float time);
+    float SummonAnimLength() const;
+
     // ---- The player's thumb, in degrees
 
     void InputCamera(Vec3 deltaEuler, bool applyTurnSpeed);

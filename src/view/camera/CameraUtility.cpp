@@ -45,7 +45,7 @@ Vec3 Place(const GameObject& target, Quat rotation, ECameraStateType state, Vec3
     const Vec3 base = target.Position();
     Vec3 pivot = base + Up * offset.y;
     if (const auto ceiling = Physics::CastRay(base, pivot - base, std::abs(offset.y), obstacles, false)) {
-        pivot = ceiling->point;
+        pivot = ceiling->point + ceiling->normal * CollisionRadius;
     }
 
     const Vec3 way = rotation * Vec3(offset.x, 0, offset.z);
@@ -54,7 +54,9 @@ Vec3 Place(const GameObject& target, Quat rotation, ECameraStateType state, Vec3
     if (info.cameraStateType == state) {
         length = Lerp(info.startDistance, length, (Time::Now() - info.startTime) / secondsToGlideBack);
     }
-    const auto wall = Physics::CastSphere(pivot, CollisionRadius, way, length, obstacles, false);
+    auto wall = Physics::CastSphere(pivot, CollisionRadius, way, length, obstacles, false);
+    // The sphere passes through what it touches from the start: a wall at his back, the ground that he lies on.
+    if (auto touched = Physics::CastRay(pivot, way, wall ? wall->distance : length, obstacles, false)) wall = touched;
     if (!wall) return pivot + Normalize(way) * length;
     info = {Time::Now(), wall->distance, state};
     return wall->point + wall->normal * CollisionRadius;

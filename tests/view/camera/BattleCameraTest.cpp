@@ -47,7 +47,7 @@ TEST_F(CameraBehind, HasARecordForEveryStateAndKeepsItsStateWithoutOne) {
 
 TEST_F(CameraBehind, DragsArriveInFullAndTheEyeSnapsBack) {
     system.InputCamera(10, 0, 0, false);
-    RunFor(0.02);
+    RunFor(0.02, 0.01);
     system.InputCamera(10, 0, 0, false);
     RunFor(0.2);
     EXPECT_NEAR(system.EulerAngles().y, 20, 0.01f);
@@ -73,11 +73,11 @@ TEST_F(CameraBehind, StandsStillBeforeAWallAndGlidesBackWithoutIt) {
     const Vec3 free = Place();
     GameObject& wall = Block({0, 0, -1.5f}, {20, 20, 1});
     for (int32_t i = 0; i < 20; ++i) {
-        RunFor(0.02);
+        RunFor(0.02, 0.01);
         EXPECT_NEAR(Place().z, -0.8f, 0.005f);
     }
     wall.SetActive(false);
-    RunFor(0.25);
+    RunFor(0.25, 0.01);
     EXPECT_NEAR(Place().z, (free.z - 0.8f) / 2, 0.2f);
     RunFor(0.3);
     EXPECT_NEAR(Place().z, free.z, 0.005f);
@@ -100,7 +100,7 @@ TEST_F(CameraBehind, GivesItselfToTheSummonFlightAndComesBack) {
     system.StartSummonAnim(target, 0);
     RunFor(0.1);
     EXPECT_GT(Place().z, 0);
-    RunFor(system.SummonAnimLength() + 0.1);
+    RunFor(system.SummonAnimLength() + 0.1, 0.01);
     EXPECT_NEAR(glm::length(Place()), glm::length(behind), 0.05f);
 }
 

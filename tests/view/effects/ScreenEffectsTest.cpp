@@ -1,6 +1,7 @@
 #include "engine/land/Sky.h"
 #include "engine/picture/Camera.h"
 #include "engine/ui/Image.h"
+#include "ui/Screens.h"
 #include "view/effects/ScreenEffectCamera.h"
 #include "view/effects/UnderWaterEffect.h"
 
@@ -18,9 +19,9 @@ TEST(ScreenEffects, AFlashHoldsFadesAndBeginsAnewWithTheNext) {
     const Ref<Image> veil = FindScreen<ScreenFader>()->Object().GetBelow<Image>();
     RunFor(1);
     ScreenEffectCamera::instance().Fade(ScreenFader::E_WHITE, 3);
-    RunFor(0.25);
+    RunFor(0.25, 0.01);
     EXPECT_EQ(veil->Color(), Color());
-    RunFor(1.55);
+    RunFor(1.55, 0.01);
     EXPECT_NEAR(veil->Color().a, 0.875f, 0.02f);
     EXPECT_TRUE(veil->Shown());
     RunFor(1.6);

@@ -1,4 +1,5 @@
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "core/events/Subscriptions.h"
 #include "engine/object/GameObject.h"
 #include "engine/physics/BoxCollider.h"
