@@ -193,6 +193,7 @@ IN_BATTLE = [
     {"JovEffectBodyPart": {"bodyParts": ["."], "effects": [
         {"color": color, "min": 0.2, "max": 0.7, "lastTime": 1} for color in ("green", "sky")]}},
     "JovPlayerInCamera",
+    "CharacterFootsteps",
 ]
 
 TEMPLATES = {"Characters/Pilot": {

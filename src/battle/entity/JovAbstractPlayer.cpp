@@ -1,5 +1,6 @@
 #include "battle/entity/JovAbstractPlayer.h"
 
+#include "battle/handler/JovEntityHandler.h"
 #include "battle/actor/JovCollider.h"
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/EntityAttachableData.h"
@@ -78,6 +79,8 @@ void JovAbstractPlayer::PostAttach() {
     m_trans = Templates::Clone("ActorRoot", {.parent = parent});
     if (!m_trans) return;
     m_trans->SetName(std::to_string(entityUid));
+    m_entityHandler = m_trans->Get<JovEntityHandler>();
+    if (m_entityHandler) m_entityHandler->Init(*this);
 }
 
 std::unique_ptr<JovAbstractWeaponSystem> JovAbstractPlayer::CreateWeaponSystem(const EntityAttachableData*) {

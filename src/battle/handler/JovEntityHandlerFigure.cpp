@@ -102,7 +102,7 @@ void JovEntityHandler::HangParachute(const RemoteFightPlayerPM& record) {
 
 // Under the root it follows him, sleeps with him and goes with him.
 void JovEntityHandler::HangSwimEffect() {
-    const Shared<const GameObject> splash = ResourceManager::instance().GetPrefab("Exporter/Common/Effect/swim");
+    const Shared<const GameObject> splash = ResourceManager::instance().GetPrefab("Exporter/Common/Effect/Swim");
     if (!splash) return;
     m_swimWaterEffectObj = &splash->Clone({.parent = &Object(), .hidden = true});
     m_swimWaterEffectObj->SetLocalPosition(Up);
