@@ -66,7 +66,8 @@ void CameraSystem::SetNextFieldOfView(float value) {
 void CameraSystem::SetCameraFarNear(bool bPlane) {
     if (!IsBattleCameraValid()) return;
     const bool titans = JovUtility::IsTitanMode();
-    Camera()->farthest = titans ? 300 : bPlane ? 1500 : 600;
+    // From the plane the whole island is to be seen, to choose a place on it.
+    Camera()->farthest = titans ? 300 : bPlane ? 4000 : 600;
     Camera()->nearest = bPlane && !titans ? 2 : 0.2f;
 }
 

@@ -3,6 +3,7 @@
 #include "data/StaticDataManager.h"
 #include "engine/land/Sky.h"
 #include "engine/picture/Camera.h"
+#include "view/camera/CameraSystem.h"
 
 #include "battle_generated.h"
 
@@ -11,7 +12,8 @@ namespace varno {
 DESCRIBE(UnderWaterEffect, Component) { fields("underwaterColor", &UnderWaterEffect::underwaterColor); }
 
 void UnderWaterEffect::AddToMainCamera() {
-    if (const Ref<Camera> camera = Camera::Main()) camera->Object().GetOrAdd<UnderWaterEffect>();
+    // Not Camera::Main(): behind the loading screen that is a camera of the windows, and lies below the sea.
+    if (const Ref<GameObject> camera = CameraSystem::instance().CameraTrans()) camera->GetOrAdd<UnderWaterEffect>();
 }
 
 void UnderWaterEffect::OnFirstFrame() {

@@ -2,6 +2,7 @@
 #include "engine/picture/Camera.h"
 #include "engine/ui/Image.h"
 #include "ui/Screens.h"
+#include "view/camera/CameraSystem.h"
 #include "view/effects/ScreenEffectCamera.h"
 #include "view/effects/UnderWaterEffect.h"
 
@@ -34,7 +35,8 @@ TEST(ScreenEffects, AFlashHoldsFadesAndBeginsAnewWithTheNext) {
 
 TEST(ScreenEffects, TheAirComesBackAfterADive) {
     Sky& sky = GameObject::Create("sky").Add<Sky>();
-    Camera& camera = GameObject::Create("camera").Add<Camera>();
+    CameraSystem::instance().CreateBattleCamera();
+    Camera& camera = *CameraSystem::instance().Camera();
     const auto air = [&] { return std::tuple(sky.open, sky.fogDensity, sky.horizon.Rgb(), camera.background); };
     const auto above = air();
 
