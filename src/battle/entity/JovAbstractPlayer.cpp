@@ -1,6 +1,5 @@
 #include "battle/entity/JovAbstractPlayer.h"
 
-#include "battle/handler/JovEntityHandler.h"
 #include "battle/actor/JovCollider.h"
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/EntityAttachableData.h"
@@ -8,6 +7,7 @@
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractEntityTargeting.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/handler/JovEntityHandler.h"
 #include "battle/player/JovPlayerAttachPoint.h"
 #include "core/objects/Inventory.h"
 #include "engine/scene/Templates.h"
