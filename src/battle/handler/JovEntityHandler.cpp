@@ -187,6 +187,7 @@ void JovEntityHandler::EndParachute() {
     EventManager::instance().BroadCast(EventID::HostActor_Parachute_End);
     CameraSystem& camera = CameraSystem::instance();
     camera.Attach(*m_player, IsDead() ? ECameraStateType::HumanDead : ECameraStateType::HumanNormal);
+    camera.SetCameraFarNear(false);
     camera.SetCameraQuality();
 }
 
