@@ -73,11 +73,19 @@ Vec3 JovPlayerData::HeightInPosture(float standing, float crouching, float prone
     return Up * (state == E_PLAYER_ST_CROUCH ? crouching : state == E_PLAYER_ST_GROVEL ? prone : standing);
 }
 
-int32_t JovPlayerData::GetAmmoCount(int32_t slotIndex, int32_t) {
-    if (!JovUtility::IsTitanMode()) return 0; // there are no backpacks yet
-    const Shared<RemoteFightPlayerPM> player = JovUtility::GetPlayerPm(m_master.entityUid);
-    const Shared<WeaponPM> weapon = player ? player->weaponSlot.Get(slotIndex) : nullptr;
-    return weapon ? weapon->total_ammo : 0;
+int32_t JovPlayerData::GetAmmoCount(int32_t slotIndex, int32_t bulletType) {
+    if (JovUtility::IsTitanMode()) {
+        const Shared<RemoteFightPlayerPM> player = JovUtility::GetPlayerPm(m_master.entityUid);
+        const Shared<WeaponPM> weapon = player ? player->weaponSlot.Get(slotIndex) : nullptr;
+        return weapon ? weapon->total_ammo : 0;
+    }
+    for (const auto& [rid, bullet] : StaticDataManager::instance().GetBulletMap()) {
+        if (bullet->BulletType() != bulletType) continue;
+        // The server tells of no backpack but the host's.
+        const Shared<ItemPM> stack = Models().FightPlayerPM()->backpack->items.Get(rid);
+        return stack ? stack->count : 0;
+    }
+    return 0;
 }
 
 } // namespace varno
