@@ -126,5 +126,33 @@ TEST_F(AmongOthers, AShotGoesThroughPeopleAndWhoLeavesFreesHisId) {
     EXPECT_EQ(Spawn(stranger + 2).entityOid, 250);
 }
 
+TEST_F(AmongOthers, ThoseWhomTheServerMovesKeepAnEvenPace) {
+    BoardThePlane();
+    Play("wait 1");
+    struct Track {
+        Vec3 place{0};
+        float step = 0;
+    };
+    OrderedMap<int32_t, Track> tracks;
+    int32_t steps = 0, stumbles = 0;
+    for (int32_t i = 0; i < 90; ++i) {
+        engine::Play::Frame()();
+        Players().Foreach([&](JovPlayerHandle& player) {
+            if (player.isHost) return;
+            Track& track = tracks[player.uid()];
+            const Vec3 place = player.playerEntity()->cachedTrans()->Position();
+            const float step = glm::distance(place, track.place);
+            if (i > 1 && track.step > 0.05f) {
+                ++steps;
+                stumbles += std::abs(step / track.step - 1) > 0.4f;
+            }
+            track = {place, step};
+        });
+    }
+    EXPECT_GT(steps, 100);
+    // They also stop, turn round and lie down.
+    EXPECT_LT(stumbles, steps / 25);
+}
+
 } // namespace
 } // namespace varno
