@@ -19,6 +19,8 @@
 
 #include "support/InMatch.h"
 
+#include "varno_protocol_generated.h"
+
 #include <gmock/gmock.h>
 
 #include <map>
@@ -109,7 +111,42 @@ TEST_F(Battle, ThatIsLeftWhileItLoadsDoesNotBarTheNext) {
     EXPECT_EQ(g_gameStage(), EGameStage::E_GAME_STAGE_BATTLE);
 }
 
-TEST_F(Battle, FillsTheBarOnceAndTellsEachStep) {
+TEST_F(Battle, StartsThoughItsLinkIsCutWhileItLoads) {
+    BeginToLoad();
+    Play("cut the link of the match \n wait until touchable ParrachuteBtn/Btn within 40");
+    Land();
+}
+
+TEST_F(Battle, IsRejoinedFromTheLobbyOnTheGroundWithoutAPlane) {
+    BoardThePlane();
+    Land();
+    Play("hold w for 1 \n strike escape \n wait 1");
+    const Vec3 place = Host().cachedTrans()->Position();
+    GameManager::instance().ChangeState(EStateType::LobbyState);
+    Play("wait until \"Yes\" within 15 \n touch \"Yes\" \n wait until touchable JumpBtn within 30 \n wait 1");
+    EXPECT_FALSE(Plane());
+    EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), place), 1);
+    EXPECT_LT(glm::distance(CameraSystem::instance().CameraTrans()->Position(), place), 10);
+}
+
+TEST_F(Battle, LetsHimJumpThoughTheAnswerIsLostWithTheLink) {
+    BoardThePlane();
+    // The server lets him out, and he hears of it only with the whole scene.
+    Play("cut the link of the match");
+    flatbuffers::FlatBufferBuilder bytes;
+    fb::CMDData2Builder jump(bytes);
+    jump.add_CmdType(fb::CMDType::PARACHUTING);
+    jump.add_ObjID(static_cast<int8_t>(Players().GetPlayerObjIDFromUId(Host().entityUid)));
+    bytes.Finish(jump.Finish());
+    Referee().TakeCommand({reinterpret_cast<const char*>(bytes.GetBufferPointer()), bytes.GetSize()});
+    ASSERT_TRUE(Referee().HasJumped());
+    Play("wait 15");
+    EXPECT_EQ(Host().gameState, E_PLAYER_GS_IN_GAME);
+    EXPECT_NE(CameraSystem::instance().CameraStateType(), ECameraStateType::Plane);
+    EXPECT_LT(Host().cachedTrans()->Position().y, Models().VarnoScenePM()->planeStartPos->y - 20);
+}
+
+TEST_F(Battle, FillsTheBarOnceAndSpawnsEverybody) {
     std::vector<float> bar;
     Subscriptions heard;
     heard.Listen(EventID::LoadProgressUpdate, this, [&bar](float done) { bar.push_back(done); });
