@@ -23,6 +23,8 @@ namespace {
 constexpr int32_t crowd = 100;
 constexpr float runningSpeed = 5, tickSeconds = 0.03f;
 
+Vec3 MiddleOfRound(int32_t uid) { return Vec3(1429 + uid % 5 * 2, 0, 1418 + uid); }
+
 void SpawnCrowd() {
     const int32_t agent = StaticDataManager::instance().getAgentMap().begin()->key;
     for (int32_t uid = 1; uid <= crowd; ++uid) {
@@ -31,6 +33,7 @@ void SpawnCrowd() {
                                                   .rid = agent,
                                                   .resPath = "Exporter/Common/Character/remoteplayer",
                                                   .uid = uid,
+                                                  .spawnPosition = MiddleOfRound(uid),
                                                   .entityType = e_ActorType::e_remote_player,
                                                   .entityState = E_PLAYER_ST_STAND,
                                                   .gameState = E_PLAYER_GS_IN_GAME});
@@ -45,7 +48,7 @@ void MoveCrowd(z_SyncSnapShot& snapshot) {
     for (z_ServerSnapShot& record : snapshot.Snapshots) {
         record.Uid = ++uid;
         const Quat heading = FromEuler(0, way / radius * RadiansToDegrees + static_cast<float>(uid * 37), 0);
-        Vec3 place = Vec3(1429 + uid % 5 * 2, 0, 1418 + uid) - heading * Right * radius;
+        Vec3 place = MiddleOfRound(uid) - heading * Right * radius;
         place.y = TerrainCollider::Active()->HeightAt(place.x, place.z);
         record.Pos = compressed_64bit_postion().VectorToI64(place, E_PLAYER_ST_STAND);
         record.quat = compressed_quaternion().QuaternionToI32(heading);

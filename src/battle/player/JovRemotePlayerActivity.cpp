@@ -103,7 +103,8 @@ void JovRemotePlayerActivity::FrameTick_TrustedByClient(float deltaTime) {
     if (_initalSnapShot || m_master.playerState() == E_PLAYER_ST_DEAD) return;
 
     const float share = glide.Share(deltaTime);
-    SetEntityPosition(glide.Step(entityPosition(), m_currentVelocity, deltaTime));
+    // Not through his controller, which would look for the ground under him each time.
+    m_master.cachedTrans()->SetPosition(glide.Step(entityPosition(), m_currentVelocity, deltaTime));
     SetEntityRotation(Lerp(entityRotation(), _toRot, share));
     m_viewDir = Lerp(m_viewDir, _toViewDir, share);
 }
