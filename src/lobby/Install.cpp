@@ -1,5 +1,7 @@
 #include "lobby/Install.h"
 
+#include "data/StaticDataManager.h"
+#include "economy/chips/model/WaferUtility.h"
 #include "economy/money/VipSystem.h"
 #include "game/GameHooks.h"
 #include "lobby/friends/FriendContainer.h"
@@ -30,6 +32,8 @@ void InstallLobby() {
         FriendContainer::GetInstance().SetSearchFriend(Friend::Stranger(uid, portrait));
     };
     Hooks<SessionHooks>().ReturnPanel = ReturnPanelContainer::Return;
+    Hooks<StaticDataHooks>().AddWaferAttrInfo = WaferUtility::AddWaferAttrInfo;
+    Hooks<StaticDataHooks>().AddWaferStaticInfo = WaferUtility::AddWaferStaticInfo;
     Hooks<UIHooks>().AddComonReturn = ReturnPanelContainer::AddComonReturn;
 }
 

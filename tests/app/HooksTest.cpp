@@ -12,16 +12,14 @@ using namespace varno;
 
 // Hooks whose room is not built yet. Who fills one takes it out.
 const std::vector<std::string_view> waitingHooks = {
-    "AddWaferAttrInfo",   //
-    "AddWaferStaticInfo", //
-    "ChangeLocalize",     //
-    "CreateDailyTime",    //
-    "DestroyDailyTime",   //
-    "HideChipIcon",       //
-    "InitUpgradeQueue",   //
-    "SendAdvUpgrade",     //
-    "ShowChipIcon",       //
-    "UpdateDailyTime",    //
+    "ChangeLocalize",   //
+    "CreateDailyTime",  //
+    "DestroyDailyTime", //
+    "HideChipIcon",     //
+    "InitUpgradeQueue", //
+    "SendAdvUpgrade",   //
+    "ShowChipIcon",     //
+    "UpdateDailyTime",  //
 };
 
 TEST(Hooks, AllAreFilledButThoseStillWaiting) {

@@ -6,6 +6,7 @@
 #include "core/values/GlobalDefine.h"
 #include "data/UISpriteUtility.h"
 #include "data/resource/ResourceManager.h"
+#include "economy/chips/model/WaferModel.h"
 #include "engine/scene/Scenes.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/shell/LobbyObjectPool.h"
@@ -86,6 +87,7 @@ void LobbyState::OnExit() {
     MessageBox::ForceHide();
     UISpriteUtility::CleanOnLobbyExit();
     EventManager::instance().BroadCast(EventID::Exit_Lobby);
+    WaferModel::DestroyInstance();
     LobbyObjectPool::instance().Clear();
     Scenes::Unload("jiku");
 }
