@@ -11,9 +11,7 @@ using namespace varno;
 
 namespace practice {
 
-namespace {
-
-std::vector<uint8_t> Pack(std::span<const uint8_t> data) {
+std::vector<uint8_t> Gzip(std::span<const uint8_t> data) {
     z_stream state{};
     deflateInit2(&state, Z_DEFAULT_COMPRESSION, Z_DEFLATED, 16 + MAX_WBITS, 8, Z_DEFAULT_STRATEGY); // 16: gzip
     std::vector<uint8_t> packed(deflateBound(&state, data.size()));
@@ -26,8 +24,6 @@ std::vector<uint8_t> Pack(std::span<const uint8_t> data) {
     deflateEnd(&state);
     return packed;
 }
-
-} // namespace
 
 std::optional<Message> ReadFrame(std::span<const uint8_t> frame) {
     const FlatMessage<common_fb::NetMessageI> read(frame);
@@ -43,7 +39,7 @@ std::vector<uint8_t> WriteFrame(ChannelId channel, int32_t number, std::string_v
     flatbuffers::FlatBufferBuilder builder;
     const auto data = builder.CreateVector(reinterpret_cast<const int8_t*>(payload.data()), payload.size());
     builder.Finish(common_fb::CreateNetMessageO(builder, static_cast<int16_t>(uint16_t(channel)), number, data));
-    return Pack({builder.GetBufferPointer(), builder.GetSize()});
+    return Gzip({builder.GetBufferPointer(), builder.GetSize()});
 }
 
 } // namespace practice

@@ -22,6 +22,8 @@ struct Message {
 // None when it is no message.
 std::optional<Message> ReadFrame(std::span<const uint8_t> frame);
 
+std::vector<uint8_t> Gzip(std::span<const uint8_t> data);
+
 // Packed, as a client expects it.
 std::vector<uint8_t> WriteFrame(varno::ChannelId channel, int32_t number, std::string_view payload);
 

@@ -8,19 +8,24 @@
 #include <cstdint>
 #include <optional>
 #include <span>
+#include <string_view>
 #include <vector>
 
 namespace varno {
 
 // The frame that carries `payload`; it stands in the builder. Each frame takes the next number of one sequence for both
-// links. The login token is no part of it: it travels once, when a link is opened.
+// links. A WebSocket shows its login token when it is opened, and none here.
 std::span<const uint8_t> WriteEnvelope(flatbuffers::FlatBufferBuilder& builder, uint16_t channel, int32_t userId,
-                                       int32_t messageUId, std::span<const uint8_t> payload);
+                                       int32_t messageUId, std::span<const uint8_t> payload,
+                                       std::string_view token = {});
 
 struct ServerMessage {
     uint16_t channel = 0;
     std::span<const uint8_t> data;
 };
+
+// Of one that is unpacked already, in which the data stands, if there is any.
+std::optional<ServerMessage> OpenEnvelope(std::span<const uint8_t> envelope);
 
 // Unpacks a frame into `buffer`, which grows as needed and is there to be used again; the message's data stands in it.
 // A frame without data is no message, and neither is one that is broken, after a line in the log.

@@ -17,10 +17,7 @@ constexpr uint32_t rotationRange = 7;
 
 constexpr uint8_t xorConstant = 0x5A;
 
-struct {
-    uint8_t factor = 0;
-    int rotation = 0;
-} factors;
+Factors factors;
 
 std::string Flipped(std::string text) {
     for (char& byte : text) byte ^= xorConstant;
@@ -38,19 +35,22 @@ void SetSceneUUID(std::string_view id) {
     // Only the lower half counts, and not its sign.
     auto low = static_cast<uint32_t>(*number);
     if (low >> 31) low = 0 - low;
-    factors = {static_cast<uint8_t>(low % factorRange), static_cast<int>(low % rotationRange)};
+    factors = FactorsOf(low);
 }
 
-// The factors are copied, or else the compiler must expect them to change with every byte that is written.
+void Encode(std::span<uint8_t> bytes) { Encode(bytes, factors); }
+void Decode(std::span<uint8_t> bytes) { Decode(bytes, factors); }
 
-void Encode(std::span<uint8_t> bytes) {
-    const auto [factor, rotation] = factors;
-    for (uint8_t& byte : bytes) byte = std::rotl(static_cast<uint8_t>(byte ^ factor), rotation);
+Factors FactorsOf(uint32_t seed) {
+    return {static_cast<uint8_t>(seed % factorRange), static_cast<int>(seed % rotationRange)};
 }
 
-void Decode(std::span<uint8_t> bytes) {
-    const auto [factor, rotation] = factors;
-    for (uint8_t& byte : bytes) byte = std::rotr(byte, rotation) ^ factor;
+void Encode(std::span<uint8_t> bytes, Factors by) {
+    for (uint8_t& byte : bytes) byte = std::rotl(static_cast<uint8_t>(byte ^ by.factor), by.rotation);
+}
+
+void Decode(std::span<uint8_t> bytes, Factors by) {
+    for (uint8_t& byte : bytes) byte = std::rotr(byte, by.rotation) ^ by.factor;
 }
 
 std::string EncodeString(std::string_view text) { return ToBase64(Flipped(std::string(text))); }

@@ -18,6 +18,15 @@ void SetSceneUUID(std::string_view id);
 void Encode(std::span<uint8_t> bytes);
 void Decode(std::span<uint8_t> bytes);
 
+// The same for any seed, whatever the scene.
+struct Factors {
+    uint8_t factor = 0;
+    int rotation = 0;
+};
+Factors FactorsOf(uint32_t seed);
+void Encode(std::span<uint8_t> bytes, Factors by);
+void Decode(std::span<uint8_t> bytes, Factors by);
+
 // A text that cannot be read at a glance, as Base64; the same in every scene. What no text gives decodes to none.
 std::string EncodeString(std::string_view text);
 std::optional<std::string> DecodeString(std::string_view encoded);

@@ -85,7 +85,7 @@ int SparseArray_Decompress(Bytes stream, std::span<uint8_t> output) {
 
 int Gzip_DecompressData(Bytes stream, std::vector<uint8_t>& output) {
     constexpr size_t firstSize = 4096;
-    constexpr size_t limit = 8 << 20;
+    constexpr size_t limit = longestUnpacked;
     z_stream& state = Inflater();
     inflateReset(&state);
     state.next_in = const_cast<uint8_t*>(stream.data());

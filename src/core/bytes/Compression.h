@@ -15,6 +15,9 @@ namespace varno::Utility {
 
 using Bytes = std::span<const uint8_t>;
 
+// No frame is longer, packed or unpacked.
+constexpr int longestUnpacked = 8 << 20;
+
 // The room that packing `length` bytes may take.
 constexpr size_t SparseArray_CompressBound(size_t length) { return 1 + (length + 7) / 8 + length; }
 

@@ -33,7 +33,9 @@ void AbstractConnector::SetHostInfo(const HostInfo& info) {
     }
 }
 
-void AbstractConnector::Shutdown() {
+void AbstractConnector::Shutdown() { StopRetrying(); }
+
+void AbstractConnector::StopRetrying() {
     _tryReconnect = false;
     _tryReconnectWaitTicks = 0;
     _connectAttemptTimesPassed = 0;

@@ -140,13 +140,16 @@ protected:
     void Receive(const DataWrapper& raw);
     // Reconnects after a while. False when that is not wanted or there are no attempts left.
     bool ReconnectLater();
+    // Forgets the attempts that were made, and the one that is waiting.
+    void StopRetrying();
+    // By a plugin, or else by DefaultSerialize.
+    std::span<const uint8_t> Serialize(const Packet& msg);
 
     Shared<HostInfo> _hostInfo;
 
 private:
     static constexpr uint32_t kMaxPacketsOnWire = 32;
 
-    std::span<const uint8_t> Serialize(const Packet& msg);
     Packet* HookReceivedData(const DataWrapper& raw);
     void PutRawPacket(DataWrapper* wrapper);
     void Adopt(std::shared_ptr<MessagePluginBase> plugin);

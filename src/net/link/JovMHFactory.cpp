@@ -2,6 +2,7 @@
 
 #include "net/link/JovTcpClientConnector.h"
 #include "net/link/LinkHooks.h"
+#include "net/spare/JovUdpClientConnector.h"
 
 namespace varno {
 
@@ -19,7 +20,7 @@ class JovTcpClientInitializer final : public IMHInitializer {
 
 std::shared_ptr<IMHInitializer> JovMHFactory::GetInitializer(int32_t index) {
     static const std::array<std::shared_ptr<IMHInitializer>, num> s_factories{
-        std::make_shared<JovTcpClientInitializer>()};
+        std::make_shared<JovTcpClientInitializer>(), std::make_shared<JovRakNetInitializer>()};
     return index >= 0 && index < num ? s_factories[index] : nullptr;
 }
 
