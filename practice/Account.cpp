@@ -8,7 +8,9 @@ namespace practice {
 
 std::vector<ModelBase*> Account::Models() {
     std::vector<ModelBase*> models;
-    boost::pfr::for_each_field(*this, [&](ModelBase& model) { models.push_back(&model); });
+    boost::pfr::for_each_field(*this, [&]<class Field>(Field& field) {
+        if constexpr (std::derived_from<Field, ModelBase>) models.push_back(&field);
+    });
     return models;
 }
 

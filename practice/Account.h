@@ -34,9 +34,15 @@ struct Account {
     // How the last request went.
     Model<duskmoray::GameSystemPM> result;
 
+    // What no client is shown.
+    int64_t levelUpEnd = 0; // UTC ticks
+    int32_t lastUid = 60'000'000;
+
+    // For something that he comes to own. It is no rid, and no other thing of his has had it.
+    int32_t NewUid() { return ++lastUid; }
     // Until then it is empty.
     bool HasCharacter() { return !player->nickname.empty(); }
-    // All of the above, in their order.
+    // The models above, in their order.
     std::vector<ModelBase*> Models();
 };
 

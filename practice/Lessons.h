@@ -43,6 +43,10 @@ void LearnMadeUpPlayers(GameServer& server);
 // One of them invites whoever has been alone in the lobby for a minute, once. Not for scripts and tests.
 void LearnCompany(GameServer& server);
 
+// The shops of titan matches, and what pilot and titans carry.
+void LearnLoadout(GameServer& server);
+// Levelling up what one owns: by waiting, or sooner for gold, items and videos.
+void LearnLevelUps(GameServer& server);
 // The skill that a new level brings is equipped. How levels are gained is in lobby/Levels.h.
 void LearnLevels(GameServer& server);
 
@@ -60,6 +64,8 @@ inline void LearnAll(GameServer& server) {
     LearnAdverts(server);
     LearnMadeUpPlayers(server);
     LearnLevels(server);
+    LearnLoadout(server);
+    LearnLevelUps(server);
 }
 
 } // namespace practice

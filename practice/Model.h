@@ -39,6 +39,7 @@ private:
 template<class State> class Model final : public ModelBase {
 public:
     State* operator->() { return &state; }
+    State& operator*() { return state; }
     void operator=(State next) { state = std::move(next); }
 
     // Another one altogether, which nobody has been shown yet.

@@ -2,6 +2,7 @@
 
 #include "practice/Account.h"
 #include "practice/Lessons.h"
+#include "practice/Refuse.h"
 
 #include "data/StaticDataManager.h"
 
@@ -59,8 +60,13 @@ void GainExperience(Account& account, int32_t exp) {
 void LearnLevels(GameServer& server) {
     server.On(fb::VarnoChannel::TF_SWITCH_SKILL, [&server](Client& client, const std::string& payload) {
         pb::SwitchTFxSkillParam param;
-        Model<PlayerPM>& player = server.AccountOf(client).player;
-        if (!param.ParseFromString(payload) || !std::ranges::count(*player->skills, param.equipskill())) return;
+        Account& account = server.AccountOf(client);
+        Model<PlayerPM>& player = account.player;
+        if (!param.ParseFromString(payload)) return;
+        if (StaticDataManager::instance().getSkill(param.equipskill())->IsPassive()) {
+            return Refuse(account, &fbs::ErrorMapping::NotActiveSkill);
+        }
+        if (!std::ranges::count(*player->skills, param.equipskill())) return;
         player->equipSkill = param.equipskill();
         player.Tell();
     });

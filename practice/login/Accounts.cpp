@@ -1,6 +1,7 @@
 #include "practice/Account.h"
 #include "practice/Lessons.h"
 #include "practice/Refuse.h"
+#include "practice/lobby/LevelUps.h"
 #include "practice/samples/Samples.h"
 
 #include "core/text/TextUnits.h"
@@ -29,6 +30,7 @@ void Welcome(Client& client, Account& account) {
     account.announcements.TellFromNowOn(client);
     // Whole, it would show its last line again.
     account.chat.TellFromNowOn(client);
+    CountLevelUpDown(account);
     // The player comes last: that ends the login, and the lobby reads all the others.
     for (ModelBase* model :
          std::initializer_list<ModelBase*>{&account.pilot, &account.levelUpStation, &account.team, &account.search,

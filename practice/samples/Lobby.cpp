@@ -1,5 +1,7 @@
 #include "practice/samples/Samples.h"
 
+#include "practice/lobby/Loadout.h"
+
 namespace practice {
 
 namespace {
@@ -59,12 +61,7 @@ void AddLobby(Account& account) {
             Text<pb::RechargeItemsDTO>("items { rid: 31001 gameMoney { cashType: 36001 count: 100 } realMoney: 0.99 }"
                                        "items { rid: 31002 gameMoney { cashType: 36001 count: 600 } realMoney: 4.99 }"),
     };
-    account.titanShops = TFxShopPM{
-        .titanShopDataMD5 = Text<pb::TFxShopItems_MD5_DTO>("md5: '1'"),
-        .titanShopData =
-            Text<pb::TFxShopItemsDTO>("items { rid: 71002 cash { cashType: 36001 count: 800 } canBuy: true }"
-                                      "items { rid: 71003 cash { cashType: 36001 count: 1200 } canBuy: true }"),
-    };
+    StockTitanShops(account);
     account.chests = ChestPM{
         .chestShopItems = ByKey<ChestShopItemPM>(
             {{51001, Text<pb::ChestShopItemDTO>("rid: 51001 cash { cashType: 36001 count: 60 }")}}),

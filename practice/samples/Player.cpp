@@ -46,7 +46,7 @@ void AddPlayer(Account& account, int32_t userId) {
         .dailyTasks = ByKey<DailyTaskPM>({{.taskRId = 1, .count = 1}, {.taskRId = 2}, {.taskRId = 3}}),
         .agents = std::vector{41001, 41002},
         .equipAgent = 41001,
-        .skills = std::vector{30001, 30002},
+        .skills = std::vector{30001, 30002, 30003},
         .equipSkill = 30001,
         .status = 1, // in the lobby
         .nation = 35001,
@@ -95,14 +95,9 @@ void AddPlayer(Account& account, int32_t userId) {
         .titanFirearms =
             ByKey<PilotTitanFirearmPM>({{TitanWeapon1, 72100, 2}, {TitanWeapon2, 72002, 1}, {TitanWeapon3, 72001, 1}}),
         .titanChips = ByKey<PilotTitanChipPM>({{Chip1, 73001, 40}, {Chip2, 73002}, {Chip3, 73003}}),
-        .accItems = {{75001, 3}},
+        .accItems = {{75001, 3}, {75002, 1}},
         .chips = {{74001, 12}},
     };
-
-    pb::CurrentLevelUpSlotDTO levelUp;
-    ReadText("levelUpType: 2 remainTimeSecond: 1800", levelUp);
-    levelUp.set_leveluptragetuid(Titan2);
-    account.levelUpStation = LevelUpStationPM{.currentLevelUp = levelUp};
 }
 
 } // namespace practice

@@ -48,8 +48,11 @@ struct Models : testing::Test, Trackable {
 
     // Each model says the same here and there.
     void ExpectMirrored() {
-        boost::pfr::for_each_field(*account, [&]<class State>(practice::Model<State>& model) {
-            EXPECT_EQ(Written(*Mirrored<State>()), Written(*model.operator->())) << State::cacheId;
+        const auto compare = [&]<class State>(practice::Model<State>& model) {
+            EXPECT_EQ(Written(*Mirrored<State>()), Written(*model)) << State::cacheId;
+        };
+        boost::pfr::for_each_field(*account, [&]<class Field>(Field& field) {
+            if constexpr (std::derived_from<Field, practice::ModelBase>) compare(field);
         });
     }
     template<class State> const Shared<State>& Mirrored() {
