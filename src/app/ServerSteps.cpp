@@ -2,6 +2,8 @@
 
 #include "app/Practice.h"
 #include "app/Rehearsal.h"
+#include "economy/showroom/TFLobby3DBackground.h"
+#include "engine/object/Objects.h"
 #include "engine/play/Script.h"
 #include "practice/Account.h"
 #include "practice/GameServer.h"
@@ -103,9 +105,20 @@ void AddMatchSteps() {
     });
 }
 
+bool IsShownBelow(const GameObject& object, std::string_view name) {
+    if (!object.Active()) return false;
+    return object.Name().starts_with(name) ||
+           std::ranges::any_of(object.Children(), [name](GameObject* child) { return IsShownBelow(*child, name); });
+}
+
 void AddLobbySteps() {
     using engine::Script, engine::Words;
     Script::AddStep("announce", [](Words& words) { practice::Announce(Practice::Server(), words.Text()); });
+    Script::AddFact("the hangar shows", [](Words& words) {
+        const std::string model = words.Name();
+        const Ref<TFLobby3DBackground> hangar = Objects::Find<TFLobby3DBackground>();
+        return hangar && (IsShownBelow(*hangar->mTitanRoot, model) || IsShownBelow(*hangar->mPilotRoot, model));
+    });
     Script::AddStep("give experience", [](Words& words) {
         practice::GainExperience(ScriptsPlayer(), static_cast<int32_t>(std::min(words.Number(), 1e6)));
     });
@@ -119,13 +132,16 @@ void AddServerSteps() {
     AddTeamSteps();
     AddLobbySteps();
     AddMatchSteps();
-    Script::AddStep("let the gold be", [](Words& words) {
-        const auto gold = ToInteger<int32_t>(words.Number());
-        for (const auto& [userId, account] : Practice::Server().Accounts()) {
-            account->player->cash1 = gold;
-            account->player.Tell();
-        }
-    });
+    for (const auto& [phrase, purse] :
+         {std::pair{"let the gold be", &PlayerPM::cash1}, {"let the silver be", &PlayerPM::cash2}}) {
+        Script::AddStep(phrase, [purse](Words& words) {
+            const auto amount = ToInteger<int32_t>(words.Number());
+            for (const auto& [userId, account] : Practice::Server().Accounts()) {
+                (*account->player).*purse = amount;
+                account->player.Tell();
+            }
+        });
+    }
     Script::AddStep("cut the link", [](Words&) { Practice::Server().CutLinks(); });
     Script::AddStep("let the server stay away", [](Words&) { Practice::Server().SetAway(true); });
     Script::AddStep("let the server come back", [](Words&) { Practice::Server().SetAway(false); });

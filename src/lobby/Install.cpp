@@ -2,6 +2,7 @@
 
 #include "data/StaticDataManager.h"
 #include "economy/chips/model/WaferUtility.h"
+#include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/money/VipSystem.h"
 #include "game/GameHooks.h"
 #include "lobby/friends/FriendContainer.h"
@@ -10,7 +11,9 @@
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/SessionHooks.h"
+#include "net/session/requests/LevelUpRequests.h"
 #include "net/session/requests/TeamRequests.h"
+#include "services/AdmobCtrl.h"
 #include "ui/UIHooks.h"
 
 namespace varno {
@@ -31,6 +34,8 @@ void InstallLobby() {
     Hooks<SessionHooks>().SetSearchFriend = [](int32_t uid, const pb::PlayerPortraitDTO& portrait) {
         FriendContainer::GetInstance().SetSearchFriend(Friend::Stranger(uid, portrait));
     };
+    Hooks<SessionHooks>().InitUpgradeQueue = [] { TFUpgradeQueueManager::instance().InitData(); };
+    Hooks<AdvertHooks>().SendAdvUpgrade = AdvLevelUp;
     Hooks<SessionHooks>().ReturnPanel = ReturnPanelContainer::Return;
     Hooks<StaticDataHooks>().AddWaferAttrInfo = WaferUtility::AddWaferAttrInfo;
     Hooks<StaticDataHooks>().AddWaferStaticInfo = WaferUtility::AddWaferStaticInfo;

@@ -16,8 +16,6 @@ const std::vector<std::string_view> waitingHooks = {
     "CreateDailyTime",  //
     "DestroyDailyTime", //
     "HideChipIcon",     //
-    "InitUpgradeQueue", //
-    "SendAdvUpgrade",   //
     "ShowChipIcon",     //
     "UpdateDailyTime",  //
 };

@@ -208,7 +208,9 @@ for look, controller in ((marlo, "Man"), (ines, "Woman"), (quill, "Man"), (sable
         model(solids, shadow=0.5, farFrom=30, seenTo=400, far=from_afar(*colors))]}
     # On show the slots are the places of two weapons, then the armour by its level.
     TEMPLATES[path + "_show"] = {"use": path, "slots": ["RightHand", "RightBack", "Vest1", "Vest2", "Vest3"],
-                                 "components": [{"Animator": {"controller": "PilotShow"}}],
+                                 "components": [{"Animator": {"controller": "PilotShow"}},
+                                                {"JovAvatarPlayer": {"parents": ["HeadMid", "Backpack"],
+                                                                     "covered": ["Hair"]}}],
                                  "children": [on_show(bones(PILOT, {}, HIT_PARTS), {"Chest": VESTS})]}
     TEMPLATES[path + "_battle"] = {"use": path, "components": IN_BATTLE,
                                    "children": [hung(bones(PILOT, POINTS, {}), ARMOUR)]}

@@ -3,11 +3,14 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "economy/levelup/OwnedItem.h"
+#include "economy/levelup/TFBaseUpgradePanel.h"
 #include "engine/base/Log.h"
 #include "engine/time/Time.h"
+#include "lobby/match/LobbyPanelNew.h"
 #include "net/session/requests/LevelUpRequests.h"
 #include "protocol/models/LevelUpStationPM.h"
 #include "proxymodel/ProxyModelManager.h"
+#include "ui/Screens.h"
 #include "ui/window/WaitingPanel.h"
 
 #include "economy_generated.h"
@@ -119,6 +122,8 @@ void TFUpgradeQueueManager::UpdateTime() {
     miRemainsTime = std::max(0, ToInteger(std::ceil(seconds)));
 }
 
+bool TFUpgradeQueueManager::IsOfWeapon() const { return miType != pb::TITAN && miType != pb::PILOT_EQUIPMENT; }
+
 float TFUpgradeQueueManager::GetProgress() const {
     if (!IsUpgrading() || miRemainsTime >= mUpgradeCtx.miMaxTime) return 1;
     return static_cast<float>(miRemainsTime) / static_cast<float>(mUpgradeCtx.miMaxTime);
@@ -152,6 +157,10 @@ void TFUpgradeQueueManager::SendFinishUpgrade(bool bUsegold) {
 }
 
 // The item's new level may come a moment after the empty slot.
-Routine TFUpgradeQueueManager::DelayFinishUpgrade(int32_t itype, int32_t uid) { co_await Seconds(0.1f); }
+Routine TFUpgradeQueueManager::DelayFinishUpgrade(int32_t itype, int32_t uid) {
+    co_await Seconds(0.1f);
+    if (!FindScreen<LobbyPanelNew>()) co_return;
+    if (const std::optional<OwnedItem> item = OwnedItem::InSlot(itype, uid)) TFBaseUpgradePanel::ShowNextLevel(*item);
+}
 
 } // namespace varno

@@ -31,6 +31,7 @@ public:
 
     bool IsUpgrading() const { return meState == E_STATE::E_UPGRADE && miUid > 0; }
     bool IsUpgrading(int32_t uid) const { return IsUpgrading() && miUid == uid; }
+    bool IsOfWeapon() const;
     int32_t GetRemainTime() const { return miRemainsTime; }
     // The share that is still to run: 1 at the start, and while nothing runs.
     float GetProgress() const;

@@ -15,4 +15,6 @@ void NotifyOfItem(int32_t textId, const TFItemSuper& item) {
     }
 }
 
+std::string MissingLevel(int32_t level) { return FormatText("<color=red>{0}</color>", level); }
+
 } // namespace varno

@@ -2,6 +2,9 @@
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "economy/levelup/TFProcessUpgradePanel.h"
+#include "economy/levelup/TFRecommendedPanel.h"
+#include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/money/MonthCardRoot.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendRootPanel.h"
@@ -47,6 +50,9 @@ void LobbyPanelNew::SetUIObject() {
     AddWidget<MonthCardRoot>(EWidget::MonthCardBtn);
     teamPlayer = AddWidget<TeamPlayerComponent>(EWidget::TeamList);
     AddWidget<BattleHandOver>(Object());
+    AddWidget<TFRecommendedPanel>(EWidget::Recommended)->InitData();
+    AddWidget<TFProcessUpgradePanel>(EWidget::ProcessPanel);
+    ToggleRecommendedUI(!TFUpgradeQueueManager::instance().IsUpgrading());
     // The hangar is no button: it neither darkens nor sounds.
     UIEventListener::Get(Widget(EWidget::BG))->SetEvent(UIEventType::PointerClick, this, [this](UIEvent*) {
         BGClick();
@@ -56,6 +62,8 @@ void LobbyPanelNew::SetUIObject() {
 
 void LobbyPanelNew::RegisterListener() {
     Listen(EventID::GetTeamInvitate, &LobbyPanelNew::TeamInvitate);
+    Listen(EventID::TF_RECEIVE_UPGRADE_START, [this] { ToggleRecommendedUI(false); });
+    Listen(EventID::TF_RECEIVE_UPGRADE_FINISH, [this] { ToggleRecommendedUI(true); });
     Listen(EventID::Lobby_Reconnected, [] { FetchTeamStatus(); });
     Listen(EventID::MsgBox_MessageListener_Opened, &LobbyPanelNew::OnErrorMsgBoxOpened);
     Listen(duskmoray::ProxyModelIndex::GameSystemPM_status, &LobbyPanelNew::OnReceiveGameSystemStatus);
@@ -70,6 +78,14 @@ void LobbyPanelNew::SetActive(bool isActive) {
 void LobbyPanelNew::Close() {
     UIComponent::Close();
     FriendContainer::GetInstance().ClearConitainer();
+}
+
+void LobbyPanelNew::ToggleRecommendedUI(bool bOpen) {
+    const Ref<TFRecommendedPanel> recommended = Widget<TFRecommendedPanel>(EWidget::Recommended);
+    const Ref<TFProcessUpgradePanel> process = Widget<TFProcessUpgradePanel>(EWidget::ProcessPanel);
+    recommended->SetActive(bOpen);
+    process->SetActive(!bOpen);
+    bOpen ? recommended->InitData() : process->InitData();
 }
 
 void LobbyPanelNew::BGClick() {

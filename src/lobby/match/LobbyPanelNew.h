@@ -26,7 +26,9 @@ public:
         ServerRoot,
         TeamList,
         ChipBtn,
-        ChallengeBtn
+        ChallengeBtn,
+        Recommended,
+        ProcessPanel
     };
 
     WindowKind KindOfWindow() const override { return WindowKind::Below; }
@@ -47,6 +49,7 @@ public:
 private:
     void SetUIObject() override;
     void RegisterListener() override;
+    void ToggleRecommendedUI(bool bOpen);
     void BGClick();
     void TeamInvitate();
     void OnReceiveGameSystemStatus();

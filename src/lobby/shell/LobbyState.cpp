@@ -7,6 +7,7 @@
 #include "data/UISpriteUtility.h"
 #include "data/resource/ResourceManager.h"
 #include "economy/chips/model/WaferModel.h"
+#include "economy/levelup/TFUpgradeQueueManager.h"
 #include "engine/scene/Scenes.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/shell/LobbyObjectPool.h"
@@ -38,6 +39,7 @@ void LobbyState::OnEnter() {
     SetGameStage(EGameStage::E_GAME_STAGE_LOBBY);
     RegisterListener();
     UISpriteUtility::PrepareOnLobbyEnter();
+    TFUpgradeQueueManager::instance().SetPause(false);
     LoadScene("LobbyScene");
     EventManager::instance().BroadCast(EventID::Enter_Lobby);
     if (std::exchange(GlobalDefine::isFirstLogin, false)) DoFirstLogin();
@@ -81,6 +83,7 @@ void LobbyState::StartWithoutNotice() {
 void LobbyState::OnExit() {
     SceneState::OnExit();
     process.Stop();
+    TFUpgradeQueueManager::instance().SetPause(true);
     subscriptions.Clear();
     UIWindowManager::instance().CloseAllWindow();
     ReturnPanelContainer::ClearStack();

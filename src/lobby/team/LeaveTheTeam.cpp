@@ -1,7 +1,10 @@
 #include "lobby/team/LeaveTheTeam.h"
 
 #include "core/events/EventManager.h"
+#include "core/events/StatisticsEvents.h"
 #include "core/values/GameStage.h"
+#include "economy/loadout/pilot/TFAgentWarPreparedPanel.h"
+#include "economy/loadout/titan/TFTitanWarPreparedPanel.h"
 #include "economy/supply/SupplyBadge.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/match/MatchTexts.h"
@@ -22,7 +25,19 @@ void LeaveTheTeam::SetUIObject() {
     readyText = Widget<LocalizationText>(EWidget::ReadyText);
     teamRoot = Widget(EWidget::TeamRoot);
     OnClick(EWidget::Ready, &LeaveTheTeam::ReadyOn);
+    OnClick(EWidget::TitanPreparedRoot, &ClickTitanPrepared);
+    OnClick(EWidget::AgentPreparedRoot, &ClickAgentPrepared);
     LeaderSupplyChange();
+}
+
+void LeaveTheTeam::ClickTitanPrepared() {
+    TFAgentWarPreparedPanel::Open();
+    EventManager::instance().BroadCast(EventID::TFX_CLICK_PILOT_READY_UI);
+}
+
+void LeaveTheTeam::ClickAgentPrepared() {
+    TFTitanWarPreparedPanel::Open();
+    EventManager::instance().BroadCast(EventID::TFX_CLICK_TITAN_READY_UI);
 }
 
 void LeaveTheTeam::RegisterListener() {

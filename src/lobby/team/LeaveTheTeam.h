@@ -27,6 +27,9 @@ public:
 
     WindowKind KindOfWindow() const override { return WindowKind::Below; }
 
+    static void ClickTitanPrepared();
+    static void ClickAgentPrepared();
+
     // There is a team, and it is in the lobby.
     static bool LeaveBtnShow();
     // Asks the player first.

@@ -4,6 +4,58 @@
 
 namespace varno {
 
+void FetchTFxShopData(pb::TFxShopENUM shop, bool needData) {
+    pb::FetchTFxShopDataParam param;
+    param.set_needdata(needData);
+    param.set_shoptype(shop);
+    param.set_data(100);
+    SendRequest(fb::VarnoChannel::TF_FETCH_SHOP_DATA, param);
+}
+
+void BuyTFxShopItem(pb::TFxShopENUM shop, int32_t itemRid, int32_t cashRid) {
+    using enum fb::VarnoChannel;
+    constexpr std::array byShop{TF_BUY_TITAN, TF_BUY_TITAN_FIREARM, TF_BUY_PILOT_FIREARM, E_AGENT_BUY,
+                                TF_BUY_PILOT_EQUIPMENT};
+    pb::BuyTFxShopItemParam param;
+    param.set_shopitemrid(itemRid);
+    param.set_cashrid(cashRid);
+    SendRequest(byShop.at(shop), param);
+}
+
+void ChangeActiveTitan(int32_t titanUid) {
+    pb::ChangeActiveTitanParam param;
+    param.set_titanuid(titanUid);
+    SendRequest(fb::VarnoChannel::TF_CHANGE_ACTIVE_TITAN, param);
+}
+
+void SwitchAgent(int32_t agentRid) {
+    pb::SwitchAgentParam param;
+    param.set_agentrid(agentRid);
+    SendRequest(fb::VarnoChannel::E_AGENT_SWITCH, param);
+}
+
+void EquipPilotFirearm(int32_t firearmUid, int32_t slot) {
+    pb::EquipPilotFirearmParam param;
+    param.set_firearmuid(firearmUid);
+    param.set_slottype(pb::PilotFirearmSlotENUM(slot));
+    SendRequest(fb::VarnoChannel::TF_EQUIP_PILOT_FIREARM, param);
+}
+
+void EquipTitanFirearm(int32_t titanUid, int32_t firearmUid, int32_t slot) {
+    pb::EquipTitanFirearmParam param;
+    param.set_titanuid(titanUid);
+    param.set_firearmuid(firearmUid);
+    param.set_slottype(pb::TitanFirearmSlotENUM(slot));
+    SendRequest(fb::VarnoChannel::TF_EQUIP_TITAN_FIREARM, param);
+}
+
+void EquipPilot(int32_t equipmentUid, int32_t slot) {
+    pb::EquipPilotParam param;
+    param.set_equipmentuid(equipmentUid);
+    param.set_slottype(pb::PilotArmorENUM(slot));
+    SendRequest(fb::VarnoChannel::TF_EQUIP_PILOT, param);
+}
+
 void SwitchTFxSkill(int32_t skillRid) {
     pb::SwitchTFxSkillParam param;
     param.set_equipskill(skillRid);

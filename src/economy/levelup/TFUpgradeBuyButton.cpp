@@ -1,0 +1,32 @@
+#include "economy/levelup/TFUpgradeBuyButton.h"
+
+#include "engine/ui/Text.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+DESCRIBE(TFUpgradeBuyButton, UIComponent) {}
+
+void TFUpgradeBuyButton::RegisterListener() {
+    Follow(ProxyModelIndex::PlayerPM_cash1, &TFUpgradeBuyButton::ShowCoin);
+    Listen(ProxyModelIndex::PlayerPM_cash2, &TFUpgradeBuyButton::ShowCoin);
+}
+
+void TFUpgradeBuyButton::SetCoin(std::optional<int32_t> icoin, bool bGold) {
+    SetActive(icoin.has_value());
+    price = icoin.value_or(0);
+    isGold = bGold;
+    ShowCoin();
+}
+
+void TFUpgradeBuyButton::ShowCoin() {
+    const int32_t held = isGold ? Models().PlayerPM()->cash1 : Models().PlayerPM()->cash2;
+    const Ref<Text> coin = Widget<Text>(EWidget::COIN_TEXT);
+    coin->SetString(std::to_string(price));
+    coin->SetColor(held < price ? Color{1, 0, 0, 1} : Color{1, 1, 1, 1});
+}
+
+} // namespace varno
