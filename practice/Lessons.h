@@ -37,6 +37,9 @@ void LearnExchange(GameServer& server);
 // What a video earns: money, or a supply for the next match, which gold buys too.
 void LearnAdverts(GameServer& server);
 
+// Puts chips on pages, feeds them to each other, and draws new ones.
+void LearnChips(GameServer& server);
+
 // Four players who are always there, and ready for anything.
 void LearnMadeUpPlayers(GameServer& server);
 
@@ -62,6 +65,7 @@ inline void LearnAll(GameServer& server) {
     LearnFriends(server);
     LearnExchange(server);
     LearnAdverts(server);
+    LearnChips(server);
     LearnMadeUpPlayers(server);
     LearnLevels(server);
     LearnLoadout(server);

@@ -15,9 +15,9 @@ enum SampleUid : int32_t {
     PilotWeapon1,
     PilotWeapon2,
     Armour,
-    Chip1,
-    Chip2,
-    Chip3
+    AttackChip,
+    DefenceChip,
+    SpareChips // and the next ones
 };
 
 } // namespace
@@ -78,8 +78,8 @@ void AddPlayer(Account& account, int32_t userId) {
              .mainboards = ByKey<PilotTitanChipMainboardPM>({
                  {.uid = 1,
                   .name = "Assault",
-                  .attackChips = std::vector<int32_t>{Chip1},
-                  .defenceChips = std::vector<int32_t>{Chip2}},
+                  .attackChips = std::vector<int32_t>{AttackChip},
+                  .defenceChips = std::vector<int32_t>{DefenceChip}},
                  {.uid = 2, .name = "Siege"},
              })},
             {.uid = Titan2,
@@ -94,7 +94,18 @@ void AddPlayer(Account& account, int32_t userId) {
         .equipments = ByKey<PilotEquipmentPM>({{Armour, 77001, 1}}),
         .titanFirearms =
             ByKey<PilotTitanFirearmPM>({{TitanWeapon1, 72100, 2}, {TitanWeapon2, 72002, 1}, {TitanWeapon3, 72001, 1}}),
-        .titanChips = ByKey<PilotTitanChipPM>({{Chip1, 73001, 40}, {Chip2, 73002}, {Chip3, 73003}}),
+        .titanChips = ByKey<PilotTitanChipPM>({
+            {AttackChip, 73001, 40},
+            {DefenceChip, 73003},
+            {SpareChips, 73002},
+            {SpareChips + 1, 73004},
+            {SpareChips + 2, 73006},
+            {SpareChips + 3, 73006},
+            {SpareChips + 4, 73007, 250},
+            {SpareChips + 5, 73003},
+            {SpareChips + 6, 73005},
+            {SpareChips + 7, 73005},
+        }),
         .accItems = {{75001, 3}, {75002, 1}},
         .chips = {{74001, 12}},
     };

@@ -195,6 +195,7 @@ private:
         if (IsWhole("Bullet", row, {{"Art", row.Art()}})) data._bulletSlots.Add(row.Rid(), &row);
     }
     static void TakeChip(Data& data, const fbs::TFxTitanChip& row) {
+        data._titanChipMap.Add(row.Rid(), &row);
         Hooks<StaticDataHooks>().AddWaferStaticInfo(row);
         data.AddItemInfo(Item(row));
     }

@@ -87,6 +87,7 @@ public:
     Row<fbs::TFxTitanFirearm> TryGetTFTitanFirearm(int32_t rid) const { return _tf_titanFirearmsMap.Get(rid); }
     Row<fbs::TFxPilotFirearm> TryGetTFPilotFirearm(int32_t rid) const { return _tf_pilotFirearmsMap.Get(rid); }
     Row<fbs::TFxPilotEquipment> TryGetTFEquiped(int32_t rid) const { return _tf_pilotEquipedMap.Get(rid); }
+    Row<fbs::TFxTitanChip> TryGetTitanChip(int32_t rid) const { return _titanChipMap.Get(rid); }
     Row<fbs::TFxChipDropLib> TryGetChipDropLib(int32_t id) const { return _chipDropLibMap.Get(id); }
     Row<fbs::TFxShopItem> getTFxShopItem(int32_t itemRid) const { return _tfxShopItemMap.Get(itemRid); }
     Row<fbs::ItemChip> getItemChip(int32_t rid) const { return _itemChipMap.Get(rid); }
@@ -272,6 +273,7 @@ private:
     RowMap<fbs::Sound> _soundMap;
     RowMap<fbs::Supply> _supplySlots;
     RowMap<fbs::TFxAccelerateItem> _tf_accItemMap;
+    RowMap<fbs::TFxTitanChip> _titanChipMap;
     RowMap<fbs::TFxChipDropLib> _chipDropLibMap;
     RowMap<fbs::TFxPilotEquipment> _tf_pilotEquipedMap;
     RowMap<fbs::TFxPilotFirearm> _tf_pilotFirearmsMap;

@@ -1,6 +1,7 @@
 #include "lobby/Install.h"
 
 #include "data/StaticDataManager.h"
+#include "economy/chips/face/WaferView.h"
 #include "economy/chips/model/WaferUtility.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/money/VipSystem.h"
@@ -39,6 +40,8 @@ void InstallLobby() {
     Hooks<SessionHooks>().ReturnPanel = ReturnPanelContainer::Return;
     Hooks<StaticDataHooks>().AddWaferAttrInfo = WaferUtility::AddWaferAttrInfo;
     Hooks<StaticDataHooks>().AddWaferStaticInfo = WaferUtility::AddWaferStaticInfo;
+    Hooks<UIHooks>().ShowChipIcon = WaferView::ShowIcon;
+    Hooks<UIHooks>().HideChipIcon = WaferView::HideIcon;
     Hooks<UIHooks>().AddComonReturn = ReturnPanelContainer::AddComonReturn;
 }
 

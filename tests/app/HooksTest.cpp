@@ -15,8 +15,6 @@ const std::vector<std::string_view> waitingHooks = {
     "ChangeLocalize",   //
     "CreateDailyTime",  //
     "DestroyDailyTime", //
-    "HideChipIcon",     //
-    "ShowChipIcon",     //
     "UpdateDailyTime",  //
 };
 

@@ -117,6 +117,9 @@ ICONS = {
     "Icons/TitanChips/73004": [(MIST, small(signs.SHIELD, 14, -8, 0.82)), (WHITE, small(signs.SHIELD, -12, 8, 0.82))],
     "Icons/TitanChips/73005": sign(signs.STAR),
     "Icons/TitanChips/73006": sign(signs.SKULL),
+    "Icons/TitanChips/73007": sign(signs.MAGAZINE),
+    "Icons/TitanChips/73008": sign(signs.FAST),
+    "Icons/TitanChips/73009": sign(signs.BURST),
 
     "UI/Battle/lock_frame": Icon([(WHITE, moved(line(5, 6, 30, 6, 6, 30, 6), angle=90 * i)) for i in range(4)],
                                  white=True),

@@ -2,10 +2,13 @@
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "economy/chips/WaferPanel.h"
+#include "economy/chips/model/WaferModel.h"
 #include "economy/levelup/TFProcessUpgradePanel.h"
 #include "economy/levelup/TFRecommendedPanel.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/money/MonthCardRoot.h"
+#include "game/JovUtility.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendRootPanel.h"
 #include "lobby/match/BattleHandOver.h"
@@ -19,6 +22,7 @@
 #include "net/session/JovReconnection.h"
 #include "net/session/requests/TeamRequests.h"
 #include "protocol/models/GameSystemPM.h"
+#include "protocol/models/PilotPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/touch/UIEventListener.h"
 #include "ui/window/MessageBox.h"
@@ -41,6 +45,12 @@ Ref<LobbyPanelNew> BackToLobby() {
     return FindScreen<LobbyPanelNew>();
 }
 
+void OnChipBtnClicked() {
+    if (JovUtility::CheckAndWarnMatching()) return;
+    const Shared<WaferTitanInfo> titan = WaferModel::instance().GetTitanInfo(Models().PilotPM()->activeTitan);
+    WaferPanel::Open(PanelType::SecondaryPanel, false, titan);
+}
+
 } // namespace
 
 void LobbyPanelNew::SetUIObject() {
@@ -53,6 +63,7 @@ void LobbyPanelNew::SetUIObject() {
     AddWidget<TFRecommendedPanel>(EWidget::Recommended)->InitData();
     AddWidget<TFProcessUpgradePanel>(EWidget::ProcessPanel);
     ToggleRecommendedUI(!TFUpgradeQueueManager::instance().IsUpgrading());
+    OnClick(EWidget::ChipBtn, &OnChipBtnClicked);
     // The hangar is no button: it neither darkens nor sounds.
     UIEventListener::Get(Widget(EWidget::BG))->SetEvent(UIEventType::PointerClick, this, [this](UIEvent*) {
         BGClick();

@@ -89,6 +89,11 @@ bool UIGridAdapter::MoveNext() {
     return true;
 }
 
+void UIGridAdapter::Rewind() {
+    m_index = 0;
+    m_grid->Rect().SetAnchoredPosition({});
+}
+
 const Ref<UICell>& UIGridAdapter::Item(int32_t index) const {
     if (index < 0 || index >= CellCount()) ThrowBadIndex(static_cast<size_t>(index), m_cellList.size());
     return m_cellList[static_cast<size_t>(index)];

@@ -34,6 +34,8 @@ public:
     // By a line. False at the end.
     bool MovePre();
     bool MoveNext();
+    // To the beginning, for the next Refresh: another list would be shown from where this one was scrolled to.
+    void Rewind();
 
     // Of the list.
     int32_t Count() const { return m_dataList.list ? m_dataList.count(m_dataList.list.get()) : 0; }

@@ -17,6 +17,14 @@ public:
     using InitCall = std::function<Ref<Component>(GameObject& copy)>;
 
     void Init(int32_t capacity, InitCall onInit = {});
+    // Each copy gets a widget of this class, in this window.
+    template<class T> void InitWith(const auto& window) {
+        Init(0, [window](GameObject& copy) -> Ref<Component> {
+            const Ref<T> widget = copy.GetOrAdd<T>();
+            widget->Initialize(window);
+            return widget;
+        });
+    }
 
     // Shown already. None when there is nothing to copy.
     Ref<GameObject> FetchObj();

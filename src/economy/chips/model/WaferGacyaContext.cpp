@@ -28,11 +28,11 @@ Shared<WaferGacyaItemInfo> EntryOf(const fbs::ChipDrop& drop) {
 }
 
 WaferGacyaSelectGroupInfo PoolOf(int32_t nameId, int32_t libId) {
-    WaferGacyaSelectGroupInfo pool{.nameId = nameId};
+    WaferGacyaSelectGroupInfo pool{.nameId = nameId, .libItemInfoList = MakeShared<WaferGacyaItems>()};
     for (const fbs::ChipDrop* drop : Each(StaticDataManager::instance().TryGetChipDropLib(libId)->Drops())) {
-        pool.libItemInfoList.push_back(EntryOf(*drop));
+        pool.libItemInfoList->push_back(EntryOf(*drop));
     }
-    pool.libSortInfoList = pool.libItemInfoList;
+    pool.libSortInfoList = *pool.libItemInfoList;
     std::ranges::sort(pool.libSortInfoList, std::greater(), [](const auto& entry) { return entry->quality; });
     return pool;
 }

@@ -36,7 +36,7 @@ struct WaferGacyaSelectBtnInfo {
 struct WaferGacyaSelectGroupInfo {
     int32_t nameId = 0;
     WaferGacyaItems libSortInfoList;                          // the best first
-    WaferGacyaItems libItemInfoList;                          // as the table has them
+    ElementList<WaferGacyaItemInfo> libItemInfoList;          // as the table has them
     std::vector<Shared<WaferGacyaSelectBtnInfo>> btnInfoList; // one roll, and many
 };
 

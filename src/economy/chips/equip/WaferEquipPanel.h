@@ -1,0 +1,28 @@
+#pragma once
+
+// The screen on which chips are put on a page: the slots, what they add up to, and the chips that are left. The page
+// goes to the server as a whole when the player leaves it.
+
+#include "ui/UIComponent.h"
+
+namespace varno {
+
+class WaferEquipContext;
+
+class WaferEquipPanel final : public UIComponent {
+public:
+    enum class EWidget { SlotGroup, ItemList, TitanComboBox, PageComboBox, StatisticRoot, AllUnEquipBtn, GacyaBtn };
+
+    void Save();
+    void SetActive(bool isActive) override;
+    void Close() override;
+
+private:
+    bool Init() override;
+    void RegisterListener() override;
+    void OnAllUnEquipClicked();
+
+    Shared<WaferEquipContext> context;
+};
+
+} // namespace varno

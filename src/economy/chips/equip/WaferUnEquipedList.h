@@ -1,0 +1,29 @@
+#pragma once
+
+// The chips that are not on the open page, the best first: all that fit a slot, or those of one type.
+
+#include "economy/chips/equip/WaferEquipBaseWidget.h"
+
+namespace varno {
+
+class UIComboBox;
+
+class WaferUnEquipedList final : public WaferEquipBaseWidget {
+public:
+    enum class EWidget { Grid, TypeComboBox, Scroll, Empty };
+
+    void OnShown() override { ShowFromTop(); }
+
+private:
+    bool Init() override;
+    void RegisterListener() override;
+    void OnUpdateContext() override { ShowFromTop(); }
+    void OnComboTypeChanged(int32_t type);
+    void ShowFromTop();
+    void RefreshGrid();
+
+    Ref<UIComboBox> typeComboBox;
+    Ref<UIGridAdapter> gridAdapter;
+};
+
+} // namespace varno

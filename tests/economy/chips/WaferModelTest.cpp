@@ -1,0 +1,142 @@
+#include "economy/chips/WithChips.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using namespace varno;
+using enum fb::VarnoChannel;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr int32_t hitPoints = 1, weaponDamage = 12;
+
+struct ChipPages : WithChips {
+    void SetUp() override {
+        WithChips::SetUp();
+        TakeAllChips();
+        for (int32_t& uid : edges) uid = Give(sharpEdge);
+        for (int32_t& uid : hunters) uid = Give(hunter);
+        skin = Give(thickSkin);
+        Tell();
+    }
+    static std::vector<int32_t> On(EWaferType type) { return Page()->GetGroupInfo(type).ChipUids(); }
+    static float Damage() { return Page()->GetAttrValue(weaponDamage, EValueType::Rate); }
+
+    std::array<int32_t, 4> edges{};
+    std::array<int32_t, 2> hunters{};
+    int32_t skin = 0;
+};
+
+TEST_F(ChipPages, ChipsFillTheOpenSlotsAndAreSavedWithoutGaps) {
+    for (const int32_t uid : {edges[0], edges[1], edges[2], skin}) EXPECT_TRUE(Page()->Equip(Chip(uid)));
+    EXPECT_FALSE(Page()->Equip(Chip(edges[3]))) << "the fourth slot is locked";
+    EXPECT_FLOAT_EQ(Page()->CalculateAttr(weaponDamage, 1000), 90);
+    EXPECT_FLOAT_EQ(Page()->CalculateAttr(hitPoints, 1000), 100);
+
+    Page()->UnEquip(Chip(edges[1]));
+    EXPECT_EQ(Heard(TF_INSTALL_TITAN_CHIP), 0);
+    Page()->Save();
+    Page()->Save();
+    EXPECT_EQ(Heard(TF_INSTALL_TITAN_CHIP), 1);
+    EXPECT_THAT(*KeptPage().attackChips, ElementsAre(edges[0], edges[2]));
+    EXPECT_THAT(*KeptPage().defenceChips, ElementsAre(skin));
+
+    Page()->Equip(Chip(edges[1]));
+    KeptTitan().level = 4;
+    Account().pilot->titanChips.Get(edges[0])->exp = 200;
+    Tell();
+    EXPECT_TRUE(Page()->Equip(Chip(edges[3])));
+    EXPECT_FLOAT_EQ(Damage(), 15);
+}
+
+TEST_F(ChipPages, AChipNeverStandsTwiceOnAPage) {
+    KeptPage().attackChips = std::vector{edges[0], edges[0], 4711, edges[1]};
+    Tell();
+    EXPECT_THAT(On(EWaferType::Attack), ElementsAre(edges[0], edges[1]));
+    EXPECT_FALSE(Page()->Equip(Chip(edges[1]))) << "it sits in the locked slot";
+    EXPECT_TRUE(Titan()->GetPageInfo(2)->Equip(Chip(edges[1])));
+    EXPECT_EQ(Chip(edges[1])->EquipedCount(), 2);
+}
+
+TEST_F(ChipPages, ResetRestoresRecordsLimitsAndTotals) {
+    Page()->Equip(Chip(edges[0]));
+    Page()->Save();
+    Page()->UnEquipAll();
+    Page()->Equip(Chip(hunters[0]));
+    EXPECT_FALSE(Page()->CanEquip(Chip(hunters[1])));
+
+    Page()->Reset();
+    EXPECT_FALSE(Page()->IsDirty());
+    EXPECT_EQ(Chip(edges[0])->EquipedCount(), 1);
+    EXPECT_EQ(Chip(hunters[0])->EquipedCount(), 0);
+    EXPECT_TRUE(Page()->CanEquip(Chip(hunters[1])));
+    EXPECT_FLOAT_EQ(Damage(), 3);
+    EXPECT_THAT(Page()->DescList(), IsEmpty());
+}
+
+TEST_F(ChipPages, AChipThatTheServerTakesLeavesItsSlotsForGood) {
+    Page()->Equip(Chip(edges[0]));
+    Page()->Equip(Chip(edges[1]));
+    Page()->Save();
+    Play("wait 0.3");
+    Account().pilot->titanChips.Remove(edges[0]);
+    Give(thickSkin);
+    Tell();
+    EXPECT_FLOAT_EQ(Damage(), 3);
+    Page()->Reset();
+    EXPECT_THAT(On(EWaferType::Attack), ElementsAre(edges[1]));
+}
+
+TEST_F(ChipPages, APageThatCouldNotBeSentIsSavedWhenTheLinkIsBack) {
+    const Shared<WaferPageInfo> page = Page();
+    page->Equip(Chip(skin));
+    Play("let the server stay away \n wait 1");
+    page->Save();
+    EXPECT_TRUE(page->IsDirty());
+    Play("let the server come back \n wait 25");
+    EXPECT_FALSE(Page()->IsDirty());
+    EXPECT_THAT(*KeptPage().defenceChips, ElementsAre(skin));
+}
+
+TEST_F(ChipPages, TheWholeModelBringsChipsTitansAndPagesInStep) {
+    const Shared<WaferPageInfo> page = Page();
+    const int32_t otherTitan = Account().pilot->titans.Nth(1).key;
+    Account().pilot->titans.Remove(otherTitan);
+    Account().pilot->titanChips.Remove(skin);
+    Account().pilot->titanChips.Get(edges[0])->exp = 600;
+    const int32_t shell = Give(secondShell);
+    KeptPage().attackChips = std::vector{edges[0]};
+    KeptPage().defenceChips = std::vector{shell};
+    KeptPage().name = "Storm";
+    TellWhole();
+
+    EXPECT_EQ(Page(), page);
+    EXPECT_EQ(page->DisplayName(), "Storm");
+    EXPECT_FLOAT_EQ(Damage(), 9);
+    EXPECT_THAT(On(EWaferType::Defence), ElementsAre(shell));
+    EXPECT_FALSE(Chip(skin));
+    EXPECT_FALSE(WaferModel::instance().GetTitanInfo(otherTitan));
+
+    // Later changes are read from the new one.
+    Account().pilot->titanChips.Get(edges[0])->exp = 200;
+    Tell();
+    EXPECT_FLOAT_EQ(Damage(), 6);
+}
+
+TEST_F(ChipPages, TheServerHearsOfEveryActivePageAndNameEvenItsOwn) {
+    KeptTitan().activeMainboard = 99;
+    Tell();
+    EXPECT_EQ(Page()->Uid(), 1);
+    EXPECT_EQ(Heard(TF_ACTIVE_TITAN_CHIP_MAINBOARD), 1);
+    EXPECT_EQ(KeptTitan().activeMainboard, 1);
+
+    KeptTitan().activeMainboard = 2;
+    KeptPage().name = "";
+    Tell();
+    EXPECT_EQ(Page()->DisplayName(), "MainBoard");
+    EXPECT_EQ(Heard(TF_ACTIVE_TITAN_CHIP_MAINBOARD), 2);
+    EXPECT_EQ(Heard(TF_RENAME_TITAN_CHIP_MAINBOARD), 1);
+}
+
+} // namespace
