@@ -124,6 +124,15 @@ TEST_F(ChipPages, TheWholeModelBringsChipsTitansAndPagesInStep) {
     EXPECT_FLOAT_EQ(Damage(), 6);
 }
 
+TEST_F(ChipPages, TwoPicksBeforeTheFirstAnswerDoNotChaseEachOther) {
+    const int32_t first = KeptTitan().activeMainboard;
+    Titan()->SetPageActive(first + 1);
+    Titan()->SetPageActive(first);
+    Play("wait 2");
+    EXPECT_EQ(Heard(fb::VarnoChannel::TF_ACTIVE_TITAN_CHIP_MAINBOARD), 2);
+    EXPECT_EQ(Page()->Uid(), first);
+}
+
 TEST_F(ChipPages, TheServerHearsOfEveryActivePageAndNameEvenItsOwn) {
     KeptTitan().activeMainboard = 99;
     Tell();

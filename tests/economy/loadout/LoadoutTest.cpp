@@ -1,4 +1,5 @@
 #include "economy/Outfitted.h"
+#include "economy/chips/model/WaferModel.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "practice/Refuse.h"
@@ -157,6 +158,30 @@ TEST_F(Loadout, TitansBearLevelsAndRowsThatTheDataLacks) {
     EXPECT_EQ(titans->GetSelectedElement()->rid, 71999);
 }
 
+TEST_F(Loadout, TheActiveTitanCountsTheChipsOfItsActivePage) {
+    Play(R"(touch AgentPreparedRoot
+            expect "3700" in TitanInfo
+            press Skills/Skill
+            expect "Barrage" in WaferDescWidget
+            release
+            touch "Change chips"
+            touch "Fast hands" in ItemList
+            expect WaferTip)");
+    ++ActiveTitan().activeMainboard;
+    Tell();
+    Play(R"(expect no WaferTip
+            touch ReturnBtn
+            expect "Siege" in Chips
+            expect "3600" in TitanInfo
+            touch NextBtn
+            touch NextBtn
+            expect no SetBtn
+            let the gold be 1200
+            wait until "1200" in MoneyContain
+            touch BuyBtnOne
+            wait until touchable SetBtn)");
+}
+
 TEST_F(Loadout, WhatIsLockedLeadsToAMatchAndTheScreensEndWithTheLobby) {
     Play(R"(touch TitanPreparedRoot
             touch skill
@@ -169,6 +194,7 @@ TEST_F(Loadout, WhatIsLockedLeadsToAMatchAndTheScreensEndWithTheLobby) {
             touch AgentPreparedRoot
             touch returnBtn
             play tests/journeys/steps/into-the-plane.play)");
+    EXPECT_FALSE(WaferModel::HasInstance());
     EXPECT_FALSE(PreparedFactory::GetTitanContain());
     EXPECT_FALSE(PreparedFactory::GetPilotWeaponeContain());
 }

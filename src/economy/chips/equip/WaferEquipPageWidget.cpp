@@ -30,6 +30,8 @@ void WaferEquipPageWidget::RegisterListener() {
 }
 
 void WaferEquipPageWidget::OnUpdateContext() {
+    // Its buttons would change a page that is no longer open, and that nobody saves.
+    EventManager::instance().BroadCast(EventID::WaferTip_Hide);
     for (const auto& [type, widget] : groupWidgets) {
         widget->SetGroupInfo(EditingPage() ? &EditingPage()->GetGroupInfo(type) : nullptr);
     }

@@ -4,6 +4,8 @@
 
 #include "economy/chips/model/WaferPageInfo.h"
 
+#include <deque>
+
 namespace varno {
 
 struct PilotTitanPM;
@@ -36,6 +38,7 @@ private:
     const int32_t uid;
     const int32_t rid;
     OrderedMap<int32_t, Shared<WaferPageInfo>> pageMap;
+    std::deque<int32_t> unansweredPicks;
     Subscriptions subscriptions;
 };
 

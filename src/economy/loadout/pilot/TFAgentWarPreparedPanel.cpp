@@ -1,6 +1,7 @@
 #include "economy/loadout/pilot/TFAgentWarPreparedPanel.h"
 
 #include "core/events/StatisticsEvents.h"
+#include "economy/chips/tips/WaferDescWidget.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "economy/loadout/list/TFEquipedPanel.h"
@@ -34,6 +35,7 @@ bool TFAgentWarPreparedPanel::Init() {
     AddWidget<TFAgentFaceComponent>(EWidget::face);
     AddWidget<TFSkillCompoent>(EWidget::skill);
     AddWidget<TFAgentArmorComponent>(EWidget::Defend);
+    AddWidget<WaferDescWidget>(EWidget::WaferDescWidget);
 
     OnClick(EWidget::retBtn, &TFAgentWarPreparedPanel::ClickRet);
     OnClick(EWidget::MainWeapone, &TFAgentWarPreparedPanel::ClickMainWeapone);

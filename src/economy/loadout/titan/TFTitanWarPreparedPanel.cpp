@@ -1,6 +1,7 @@
 #include "economy/loadout/titan/TFTitanWarPreparedPanel.h"
 
 #include "core/events/StatisticsEvents.h"
+#include "economy/chips/tips/WaferDescWidget.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "economy/loadout/list/TFEquipedPanel.h"
@@ -44,6 +45,7 @@ bool TFTitanWarPreparedPanel::Init() {
     AddWidget<TFTitanWarPreparedWaferWidget>(EWidget::Chips);
     AddWidget<TFSkillCompoent>(EWidget::Skills);
     AddWidget<TFTitanBtnContainComponent>(EWidget::BtnContain);
+    AddWidget<WaferDescWidget>(EWidget::WaferDescWidget);
     AddGrid<TFBottonCell>(EWidget::BottomGrid);
 
     OnClick(EWidget::returnBtn, [this] { ReturnPanelContainer::ReturnAndHide(*this); });

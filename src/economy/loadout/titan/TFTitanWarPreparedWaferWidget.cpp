@@ -1,11 +1,11 @@
 #include "economy/loadout/titan/TFTitanWarPreparedWaferWidget.h"
 
 #include "core/events/EventManager.h"
+#include "economy/chips/WaferPanel.h"
+#include "economy/chips/equip/WaferEquipSlot.h"
 #include "economy/chips/model/WaferModel.h"
 #include "economy/chips/model/WaferUtility.h"
 #include "engine/ui/Text.h"
-#include "lobby/LobbyEvents.h"
-#include "ui/Screens.h"
 #include "ui/widget/SimpleObjPool.h"
 
 #include <algorithm>
@@ -16,6 +16,7 @@ DESCRIBE(TFTitanWarPreparedWaferWidget, UIComponent) {}
 
 bool TFTitanWarPreparedWaferWidget::Init() {
     slotPool = Widget<SimpleObjPool>(EWidget::SlotPool);
+    slotPool->InitWith<WaferEquipSlot>(m_window);
     for (GameObject* button : Widget(EWidget::SetRoot)->Children()) {
         OnClick(*button, &TFTitanWarPreparedWaferWidget::OnSetBtnClicked);
     }
@@ -52,6 +53,7 @@ void TFTitanWarPreparedWaferWidget::SetPage() {
         std::ranges::copy(page->GetGroupInfo(type).SlotList(), std::back_inserter(slots));
     }
     std::ranges::sort(slots, WaferEquipSlotInfo::Sort);
+    for (const auto& slot : slots) slotPool->FetchComponent<WaferEquipSlot>()->SetSlotInfo(slot);
 }
 
 void TFTitanWarPreparedWaferWidget::ShowLayout() {
@@ -61,12 +63,9 @@ void TFTitanWarPreparedWaferWidget::ShowLayout() {
     std::vector<WaferSlotStaticInfo> slots;
     for (const EWaferType type : waferTypes) std::ranges::copy(layout->Slots(type), std::back_inserter(slots));
     std::ranges::sort(slots, WaferSlotStaticInfo::Sort);
+    for (const auto& slot : slots) slotPool->FetchComponent<WaferEquipSlot>()->SetSlotStaticInfo(slot);
 }
 
-void TFTitanWarPreparedWaferWidget::OnSetBtnClicked() {
-    if (!titanInfo) return;
-    EventManager::instance().BroadCast(EventID::WaferPanel_Open, true);
-    EventManager::instance().BroadCast(EventID::WaferEquip_EditTitan_Changed, titanInfo);
-}
+void TFTitanWarPreparedWaferWidget::OnSetBtnClicked() { WaferPanel::Open(PanelType::TertiaryPanel, true, titanInfo); }
 
 } // namespace varno
