@@ -116,3 +116,6 @@ for look in (rook, longwatch, gatecrasher, wasp, keeper):
 for look in (cannon, pile_driver, starfall, furnace, long_lance, tin_opener):
     solids, length = look()
     TEMPLATES[f"TitanWeapons/{look.__name__}"] = firearm(moved(solids, (0, 0.6, 0.35)), 0.6, length + 0.35, 400)
+# This one is for pilots to carry.
+TEMPLATES["TitanWeapons/tin_opener"] = {
+    "children": [{"name": "Gun", "scale": (0.24, 0.24, 0.24), **TEMPLATES["TitanWeapons/tin_opener"]}]}

@@ -83,6 +83,7 @@ void TFBaseUpgradePanel::RegisterListener() {
         Listen(level, &TFBaseUpgradePanel::OnCloseWindow);
     }
     Listen(EventID::TF_RECEIVE_UPGRADE_START, &TFBaseUpgradePanel::OnStartUpgrade);
+    Follow(ProxyModelIndex::PlayerPM_cash2, &TFBaseUpgradePanel::ShowPrices);
     Listen(ProxyModelIndex::PilotPM, &TFBaseUpgradePanel::OnReceivePilot);
 }
 
@@ -93,7 +94,11 @@ void TFBaseUpgradePanel::InitData(const OwnedItem& item, bool bUpgradeFinish) {
     SetSpriteByItemRid(Widget<UIImage>(EWidget::ICON_IMG), item.rid);
     Widget<LocalizationText>(EWidget::TITLE_TXT)->SetId(bUpgradeFinish ? LevelUpTexts::doneAndNext : miDefaultTitle);
     if (!item.bMaxLv()) mBaseInfo->InitData(item);
+    ShowPrices();
+}
 
+// The gold also pays for the silver that he lacks.
+void TFBaseUpgradePanel::ShowPrices() {
     using Price = std::optional<int32_t>;
     mSilverBuy->SetCoin(mConsume ? mConsume->Cash2 : Price(), false);
     mGoldBuy->SetCoin(mConsume ? JovUtility::UpgradeCoinExchangeToAll(mConsume->Cash2, mConsume->Time) : Price(), true);

@@ -33,6 +33,7 @@ private:
     bool Init() override;
     void RegisterListener() override;
     void InitData(const OwnedItem& item, bool bUpgradeFinish);
+    void ShowPrices();
     void OnSilverBuyClicked();
     void OnGoldBuyClicked();
     void OnReturnBtnClicked();

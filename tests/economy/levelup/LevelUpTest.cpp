@@ -85,7 +85,9 @@ TEST_F(LevelUp, ShortOfMoneyOrCutOffNothingBeginsAndNothingStaysLocked) {
             touch Recommended
             touch SILVER_BTN
             touch ExchangePanel/BtnCancel
+            expect "30" in GOLD_BTN
             let the silver be 5000
+            wait until "5" in GOLD_BTN
             touch GOLD_BTN
             touch "Pay"
             touch "No")");
