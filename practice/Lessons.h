@@ -16,7 +16,7 @@ void LearnLogin(GameServer& server);
 // Shows players what is theirs, as soon as they are there. New ones make a character first. Nation and consent.
 void LearnAccounts(GameServer& server);
 
-// What the game asks each time that it enters the lobby: status, adverts and mail.
+// What the game asks each time that it enters the lobby: status, adverts and mail. And the zones.
 void LearnArrival(GameServer& server);
 
 // Lets players and their teams wait for a match, cancel that, and give up a match that runs.
@@ -53,6 +53,13 @@ void LearnLevelUps(GameServer& server);
 // The skill that a new level brings is equipped. How levels are gained is in lobby/Levels.h.
 void LearnLevels(GameServer& server);
 
+// Signing in, the tasks of the day and of the challenge, and their boxes. How they are counted is in lobby/Tasks.h.
+void LearnTasks(GameServer& server);
+// Statistics, and leaderboards full of strangers.
+void LearnBoards(GameServer& server);
+// Outside accounts, with which a player logs in from any device.
+void LearnBinding(GameServer& server);
+
 inline void LearnAll(GameServer& server) {
     LearnTimeSync(server);
     LearnServices(server);
@@ -68,6 +75,9 @@ inline void LearnAll(GameServer& server) {
     LearnChips(server);
     LearnMadeUpPlayers(server);
     LearnLevels(server);
+    LearnTasks(server);
+    LearnBoards(server);
+    LearnBinding(server);
     LearnLoadout(server);
     LearnLevelUps(server);
 }

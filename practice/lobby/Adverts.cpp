@@ -5,6 +5,7 @@
 #include "data/StaticDataManager.h"
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
+#include "practice/lobby/Tasks.h"
 #include "protocol/ParseMessage.h"
 
 #include "economy_generated.h"
@@ -54,6 +55,8 @@ void PayForVideo(Account& account) {
     if (now < adverts->advNextTime) return Refuse(account, &fbs::ErrorMapping::AdvertisementCD);
 
     Credit(account, terms.cashtype(), terms.count());
+    Count(account, pb::DAILYTASK_WATCH_ADV, 1);
+    Count(account, pb::CHALLENGE_TASK_WATCH_ADV, 1);
     account.player.Tell();
 
     pb::GoodsExchangePackDTO pack;

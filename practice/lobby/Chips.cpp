@@ -6,6 +6,7 @@
 #include "data/StaticDataManager.h"
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
+#include "practice/lobby/Tasks.h"
 
 #include "economy_generated.h"
 #include "titan_generated.h"
@@ -96,6 +97,8 @@ void FeedChip(Account& account, const pb::LevelUpTitanChipParam& param) {
     }
     target->exp = std::min(MaxExpOf(*target), target->exp + ToInteger(std::ceil(gain)));
     account.pilot.Tell(target->exp);
+    Count(account, pb::CHALLENGE_TASK_TITAN_CHIP_LEVELUP, 1);
+    account.player.Tell();
 }
 
 // ---- Rolling
@@ -176,6 +179,8 @@ void RollChips(Account& account, const pb::RollTitanChipParam& param) {
         goods.set_rid(drop->ItemRId());
         goods.set_count(drop->Count());
     }
+    Count(account, pb::DAILYTASK_BUY_TITAN_CHIP_CHEST, 1);
+    Count(account, pb::CHALLENGE_TASK_BUY_TITAN_CHIP_CHEST, 1);
     account.player.Tell();
     account.pilot.Tell(&PilotPM::rollChipsRewardsTrigger, true, pack);
 }

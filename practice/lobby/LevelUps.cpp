@@ -9,6 +9,7 @@
 #include "data/StaticDataManager.h"
 #include "engine/base/Numbers.h"
 #include "engine/time/Time.h"
+#include "practice/lobby/Tasks.h"
 
 #include "economy_generated.h"
 #include "titan_generated.h"
@@ -66,8 +67,18 @@ int32_t GoldForTime(Account& account, int32_t seconds) {
     return ToInteger(gold);
 }
 
+pb::ChallengeTaskType ChallengeOfLevels(Account& account, int32_t uid) {
+    if (account.pilot->titans.Contains(uid)) return pb::CHALLENGE_TASK_TITAN_LEVEL_REACH;
+    if (account.pilot->equipments.Contains(uid)) return pb::CHALLENGE_TASK_PILOT_EQUPIMENT_LEVEL_REACH;
+    return account.pilot->titanFirearms.Contains(uid) ? pb::CHALLENGE_TASK_TITAN_FIREARM_LEVEL_REACH
+                                                      : pb::CHALLENGE_TASK_PILOT_FIREARM_LEVEL_REACH;
+}
+
 void FinishLevelUp(Account& account) {
-    if (int32_t* level = FindRisable(account, RunningLevelUp(account).leveluptragetuid()).level) ++*level;
+    const int32_t uid = RunningLevelUp(account).leveluptragetuid();
+    if (int32_t* level = FindRisable(account, uid).level) Reach(account, ChallengeOfLevels(account, uid), ++*level);
+    Count(account, pb::DAILYTASK_ANY_LEVLEUP, 1);
+    account.player.Tell();
     account.pilot.Tell();
     account.levelUpStation->currentLevelUp = pb::CurrentLevelUpSlotDTO();
     account.levelUpStation.Tell();

@@ -5,6 +5,7 @@
 #include "practice/Refuse.h"
 
 #include "data/StaticDataManager.h"
+#include "practice/lobby/Tasks.h"
 
 #include "common_generated.h"
 #include "economy_generated.h"
@@ -47,6 +48,7 @@ void GainExperience(Account& account, int32_t exp) {
     while (LevelRow(player->level)->NeedEXP() > 0 && player->exp >= LevelRow(player->level)->NeedEXP()) {
         ReachNextLevel(player);
     }
+    Reach(account, pb::CHALLENGE_TASK_LEVELUP, player->level);
     player.Tell();
     if (player->level < next) return;
 

@@ -4,6 +4,7 @@
 #include "practice/Refuse.h"
 
 #include "data/StaticDataManager.h"
+#include "practice/lobby/Tasks.h"
 #include "protocol/ParseMessage.h"
 
 #include "economy_generated.h"
@@ -35,18 +36,24 @@ void Exchange(Account& account, int32_t gold) {
 } // namespace
 
 bool Charge(Account& account, int32_t cashType, int32_t count) {
+    const Row config = StaticDataManager::instance().GetGameConfig();
     if (int32_t& held = Purse(account, cashType); held >= count) {
         held -= count;
+        if (cashType == config->Cash1RId()) Count(account, pb::CHALLENGE_TASK_CONSUME_CASH1, count);
+        if (cashType == config->Cash2RId()) Count(account, pb::CHALLENGE_TASK_CONSUME_CASH2, count);
         return true;
     }
-    const Row config = StaticDataManager::instance().GetGameConfig();
     Refuse(account, cashType == config->Cash1RId()   ? &fbs::ErrorMapping::LackGoldRecharge
                     : cashType == config->Cash2RId() ? &fbs::ErrorMapping::LackSilver
                                                      : &fbs::ErrorMapping::NoCurrency);
     return false;
 }
 
-void Credit(Account& account, int32_t cashType, int32_t count) { Purse(account, cashType) += count; }
+void Credit(Account& account, int32_t cashType, int32_t count) {
+    Purse(account, cashType) += count;
+    if (cashType == StaticDataManager::instance().GetGameConfig()->Cash2RId())
+        Count(account, pb::CHALLENGE_TASK_GAIN_CASH2, count);
+}
 
 void LearnExchange(GameServer& server) {
     server.On(fb::VarnoChannel::TF_CASH1_EXCHANGE_CASH2, [&server](Client& client, const std::string& payload) {

@@ -2,6 +2,7 @@
 #include "practice/Lessons.h"
 #include "practice/Refuse.h"
 #include "practice/lobby/LevelUps.h"
+#include "practice/lobby/Tasks.h"
 #include "practice/samples/Samples.h"
 
 #include "core/text/TextUnits.h"
@@ -31,6 +32,7 @@ void Welcome(Client& client, Account& account) {
     // Whole, it would show its last line again.
     account.chat.TellFromNowOn(client);
     CountLevelUpDown(account);
+    TurnDay(account);
     // The player comes last: that ends the login, and the lobby reads all the others.
     for (ModelBase* model :
          std::initializer_list<ModelBase*>{&account.pilot, &account.levelUpStation, &account.team, &account.search,
@@ -62,6 +64,8 @@ void CreateCharacter(GameServer& server, Client& client, const std::string& payl
     account.player->gender = param.gender();
     if (IsNation(param.nation())) account.player->nation = param.nation();
     account.player->confirmGDRP = false;
+    if (server.gate.signInIsDue) account.player->signRewardFreshTime = 0;
+    BeginChallenge(account);
     if (server.gate.beginners) {
         account.player->level = account.player->exp = 0;
         account.player->dialog1Toggle = true;

@@ -10,6 +10,10 @@ void LearnArrival(GameServer& server) {
         auto& player = server.AccountOf(client).player;
         player.Tell(player->status);
     });
+    server.On(fb::VarnoChannel::E_FETCH_ZONE_STATUS, [&server](Client& client, const std::string&) {
+        auto& player = server.AccountOf(client).player;
+        player.Tell(player->zoneStatus);
+    });
     server.On(fb::VarnoChannel::E_FETCH_ADV_DATA, [&server](Client& client, const std::string&) {
         auto& adverts = server.AccountOf(client).adverts;
         adverts.Tell(adverts->advData);

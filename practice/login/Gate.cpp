@@ -20,20 +20,37 @@ std::string NewToken() {
 } // namespace
 
 const Gate::Ticket& Gate::TicketOf(const std::string& identity) {
-    const int32_t next = firstUserId + static_cast<int32_t>(tickets.Count());
-    if (!tickets.Contains(identity)) tickets[identity] = {next, NewToken()};
+    if (!tickets.Contains(identity)) tickets[identity] = {firstUserId + issued++, NewToken()};
     return tickets.At(identity);
 }
 
-bool Gate::HasIssued(int32_t userId) const {
-    return userId >= firstUserId && userId - firstUserId < static_cast<int32_t>(tickets.Count());
+std::string Gate::BoundIdentity(std::string_view service, std::string_view id) {
+    return "bound\n" + std::string(service) + "\n" + std::string(id);
 }
+
+bool Gate::Bind(const std::string& identity, int32_t userId) {
+    if (Knows(identity)) return false;
+    for (const auto& [other, ticket] : tickets) {
+        if (ticket.userId != userId) continue;
+        tickets.Add(identity, Ticket(ticket));
+        return true;
+    }
+    return false;
+}
+
+void Gate::Unbind(std::string_view prefix, int32_t userId) {
+    for (const auto& [identity, ticket] : tickets) {
+        if (ticket.userId == userId && identity.starts_with(prefix)) tickets.Remove(std::string(identity));
+    }
+}
+
+bool Gate::HasIssued(int32_t userId) const { return userId >= firstUserId && userId - firstUserId < issued; }
 
 bool Gate::Admits(int32_t userId, const std::string& token) const {
     for (const auto& [identity, ticket] : tickets) {
         if (ticket.userId == userId) return ticket.token == token;
     }
-    return admitsStrangers;
+    return admitsStrangers && !HasIssued(userId);
 }
 
 } // namespace practice

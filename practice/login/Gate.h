@@ -21,6 +21,13 @@ public:
     bool Admits(int32_t userId, const std::string& token) const;
     bool HasIssued(int32_t userId) const;
 
+    static std::string BoundIdentity(std::string_view service, std::string_view id);
+    bool Knows(const std::string& identity) const { return tickets.Contains(identity); }
+    // Gives the identity this player's ticket. False when it has one already.
+    bool Bind(const std::string& identity, int32_t userId);
+    // Those of his identities that begin like this.
+    void Unbind(std::string_view prefix, int32_t userId);
+
     // Lets in whoever brings a user id that was never given out, as a player with the sample character. That spares
     // tests the login; the game's own server does not do it.
     bool admitsStrangers = true;
@@ -31,10 +38,12 @@ public:
     std::array<int32_t, 3> lowestVersion{};
     varno::pb::LobbyStatus refusal{}; // SUCCESS for none
     bool european = false;
-    bool beginners = false; // new characters have no level yet, and are asked for their first mode
+    bool signInIsDue = false; // otherwise new characters have had today's reward
+    bool beginners = false;   // new characters have no level yet, and are asked for their first mode
 
 private:
     varno::OrderedMap<std::string, Ticket> tickets;
+    int32_t issued = 0;
 };
 
 } // namespace practice

@@ -27,7 +27,7 @@ std::array<int32_t, 3> ReadVersion(std::string_view text) {
 // Empty for somebody who does not say.
 std::string IdentityOf(const Visitor& visitor) {
     const std::string_view bound = visitor.Header("SDKID"), device = visitor.Header("UUID");
-    if (!bound.empty()) return fmt::format("bound\n{}\n{}", visitor.Header("SDKTYPE"), bound);
+    if (!bound.empty()) return Gate::BoundIdentity(visitor.Header("SDKTYPE"), bound);
     return device.empty() ? "" : fmt::format("device\n{}", device);
 }
 

@@ -37,9 +37,12 @@ void AnswerWithServices(const GameServer& server, Visitor& visitor) {
     if (server.gate.serviceList == Gate::ServiceList::Garbled) return visitor.Answer(200, "<html>Hotel Wi-Fi</html>");
     pb::ServiceListDTO list;
     for (int32_t part : server.gate.lowestVersion) list.add_version(part);
-    pb::GameZoneDTO& zone = *list.add_zones();
-    zone.set_zonename(pb::ZoneType_Name(pb::GE));
-    zone.set_loginapi(fmt::format("http://127.0.0.1:{}/api/login", server.Port()));
+    // All of them are here.
+    for (const pb::ZoneType type : {pb::GE, pb::US}) {
+        pb::GameZoneDTO& zone = *list.add_zones();
+        zone.set_zonename(pb::ZoneType_Name(type));
+        zone.set_loginapi(fmt::format("http://127.0.0.1:{}/api/login", server.Port()));
+    }
     visitor.Answer(200, list.SerializeAsString());
 }
 

@@ -40,17 +40,12 @@ void AddLobby(Account& account) {
                                      " attach { goods { rid: 36002 count: 500 } } overdueTime: 10080 }"),
         .notGainedRewardMails = Text<pb::NotGainRewardMailsDTO>("notGainRewardMails: 1"),
     };
-    account.leaderboards = LeaderboardSystemPM{
-        .leaderboards = ByKey<LeaderboardPM>({{
-            11, // solo wins, first section
-            Text<pb::Leaderboard_MD5_DTO>("md5: '1'"),
-            Text<pb::LeaderboardDTO>(
-                "ranks { playerUId: 901 portrait { nickname: 'Ines' } data { key: 0 value: 41 } }"
-                "ranks { playerUId: 902 portrait { nickname: 'Marlo' } data { key: 0 value: 12 } }"),
-        }}),
-        .mySoloWinRank = 214,
-        .mySoloKillRank = 187,
-    };
+    // Nobody hears of a board that is added later. Its rows come when they are asked for.
+    for (int32_t type = pb::LeaderboardType_SOLO_WIN; type <= pb::LeaderboardType_TITAN_SCORE; ++type) {
+        const int32_t key = type * 10 + pb::Section1;
+        account.leaderboards->leaderboards[key] =
+            MakeShared<LeaderboardPM>(key, Text<pb::Leaderboard_MD5_DTO>("md5: '1'"));
+    }
 
     account.shop = ShopPM{
         .shopDataMD5 = Text<pb::ShopItems_MD5_DTO>("md5: '1'"),

@@ -1,3 +1,4 @@
+#include "engine/time/Time.h"
 #include "practice/samples/Samples.h"
 
 namespace practice {
@@ -39,6 +40,7 @@ void AddPlayer(Account& account, int32_t userId) {
         .hatLevel = 1,
         .backpackLevel = 1,
         .chipMap = {{74001, 12}},
+        .signRewardFreshTime = static_cast<int32_t>((Time::UtcTicks() / Time::TicksPerSecond / 86400 + 1) * 86400),
         .signRewardRecord = 2,
         .dailyFreshTime = 6 * 3600,
         .weeklyActivity = 40,
@@ -54,13 +56,19 @@ void AddPlayer(Account& account, int32_t userId) {
         .soloStat = Text<pb::VarnoStatDTO>("fightCount: 20 killCount: 31 deadCount: 18 winCount: 2 top10Count: 9"),
         .team2Stat = Text<pb::VarnoStatDTO>("fightCount: 4 killCount: 5 deadCount: 4"),
         .oldStat = Text<pb::VarnoStatDTO>("fightCount: 24 killCount: 36 deadCount: 22 winCount: 2 top10Count: 9"),
-        .titanStat = Text<pb::TitanStatDTO>("fightCount: 6 killCount: 14 winCount: 3 mvpCount: 1 totalScore: 840"),
+        .titanStat = Text<pb::TitanStatDTO>(
+            "fightCount: 6 killCount: 14 deadCount: 4 winCount: 3 mvpCount: 1 topKeepKill: 4 weaknessDamage: 5200 "
+            "pilotKillScore: 260 titanKillScore: 420 strongHoldScore: 160 totalScore: 840 "
+            "pilotKillerRank: 3 titanKillerRank: 2 weaknessDamageRank: 6 totalDamageRank: 4 KDRank: 5"),
         .zoneStatus = Text<pb::ZoneStatusDataListDTO>(
-            "zones { zoneType: GE onlineCount: 1200 isTeam2Open: true isTeam4Open: true }"),
+            "zones { zoneType: GE onlineCount: 1200 isTeam2Open: true isTeam4Open: true }"
+            "zones { zoneType: US onlineCount: 300 isTeam4Open: true }"),
+        .zoneSelectToggle = true,
         .confirmGDRP = true,
         .exchangeRate = Text<pb::ExchangeRateDTO>("cash1ExchangeToCash2Rate: 20 timeRates { maxTime: -1 price: 1 }")
                             ->SerializeAsString(),
-        .challengeTasks = ByKey<ChallengeTaskPM>({{.taskRId = 1, .count = 2}, {.taskRId = 2}}),
+        .challengeStartTimeSecond = -1,
+        .challengeTasks = ByKey<ChallengeTaskPM>({{.taskRId = 1}, {.taskRId = 2}}),
     };
 
     account.pilot = PilotPM{

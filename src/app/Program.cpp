@@ -71,9 +71,15 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     return !failure && !interrupted;
 }
 
+// What a person likes to meet in the lobby, and a script does not.
+void BeLively(practice::GameServer& server) {
+    practice::LearnCompany(server);
+    server.gate.signInIsDue = true;
+}
+
 int RunServer(const Options& options) {
     if (!Practice::Start()) return 1;
-    practice::LearnCompany(Practice::Server());
+    BeLively(Practice::Server());
     RunFrames(options, [] {});
     return 0;
 }
@@ -88,7 +94,7 @@ int RunGame(const Program& program, const Options& options) {
     // A fast run keeps to itself: no other program is in step with it.
     const bool scripted = !options.script.empty();
     if (options.frames || scripted) Practice::Address().port = 0;
-    if (Practice::Start() && !scripted) practice::LearnCompany(Practice::Server());
+    if (Practice::Start() && !scripted) BeLively(Practice::Server());
     Scenes::Load(options.scene);
     Loop::Frame(0);
     if (Objects::RunningScene().Name() != options.scene) return 1;

@@ -8,6 +8,7 @@
 #include "game/GameHooks.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/login/InstallLogin.h"
+#include "lobby/quests/DailyTimeSystem.h"
 #include "lobby/shell/LobbyState.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/team/TeamMateContainer.h"
@@ -28,6 +29,9 @@ void InstallLobby() {
         if (team.IsHostPlayerInTeam() && !team.IsPlayerLeader()) TeamReadyCancel();
         team.ClearConitainer();
     };
+    Hooks<GameHooks>().CreateDailyTime = DailyTimeSystem::CreateInstance;
+    Hooks<GameHooks>().DestroyDailyTime = DailyTimeSystem::DestroyInstance;
+    Hooks<GameHooks>().UpdateDailyTime = [](float deltaTime) { DailyTimeSystem::instance().UpdateLogic(deltaTime); };
     Hooks<GameHooks>().CreateVipSystem = VipSystem::CreateInstance;
     Hooks<GameHooks>().UpdateVipSystem = [](float deltaTime) {
         if (VipSystem::HasInstance()) VipSystem::instance().Update(deltaTime);

@@ -12,10 +12,7 @@ using namespace varno;
 
 // Hooks whose room is not built yet. Who fills one takes it out.
 const std::vector<std::string_view> waitingHooks = {
-    "ChangeLocalize",   //
-    "CreateDailyTime",  //
-    "DestroyDailyTime", //
-    "UpdateDailyTime",  //
+    "ChangeLocalize", //
 };
 
 TEST(Hooks, AllAreFilledButThoseStillWaiting) {

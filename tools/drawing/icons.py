@@ -41,6 +41,9 @@ ICONS = {
     "Chests/quartermaster": things.chest(OLIVE, DARK),
     "Chests/challenge_1": things.chest(BLUE, SKY),
     "Chests/challenge_2": things.chest(VIOLET, GOLD, WHITE),
+    "Chests/challenge_3": things.chest(TEAL, PALE),
+    "Chests/challenge_4": things.chest(RED, PALE, GOLD),
+    "Chests/challenge_5": things.chest(GOLD, WHITE, RED),
     "Chests/sunken": things.chest("#2F8F8B", "#6FD0B8"),
     "Chests/sunken_piece": things.piece(things.chest("#2F8F8B", GOLD), TEAL),
     "Icons/Chests/task": things.chest(RED, GOLD, WHITE),
@@ -204,6 +207,9 @@ ICONS = {path: icon if isinstance(icon, Icon) else Icon(icon) for path, icon in 
 
 # Those that a template shows by itself, as the sprite "Pictures/Titan".
 PICTURES = {
+    "Chest": Icon(things.chest(BLUE, GOLD)),
+    "Trunk": Icon(things.chest(VIOLET, GOLD, WHITE)),
+    "Silver": ICONS["Icons/Cash/silver"],
     "Man": Icon(figures.marlo()),
     "Woman": Icon(figures.ines()),
     "Titan": Icon(figures.anvil(), 256, 256),

@@ -6,12 +6,17 @@
 
 namespace varno {
 
+class SettingPanel;
+
 class BattleNormalConsoleWidget final : public UIComponent {
 public:
     enum class EWidget { SettingBtn, HelpBtn, YouMe };
 
 private:
     bool Init() override;
+    void OpenSettings();
+
+    Ref<SettingPanel> settingPanel;
 };
 
 } // namespace varno

@@ -1,10 +1,10 @@
 #include "lobby/login/LanguageChoosePanel.h"
 
 #include "core/settings/SettingManager.h"
+#include "hud/settings/LanguageNames.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/login/CreateCharaPanel.h"
 #include "lobby/login/LanguageCell.h"
-#include "lobby/settings/LanguageNames.h"
 #include "ui/Screens.h"
 #include "ui/list/UIGridAdapter.h"
 

@@ -14,12 +14,10 @@ namespace varno {
 
 DESCRIBE(PrivacyPanel, UIComponent) {}
 
-namespace {
-bool IsFromEurope() {
+bool PrivacyPanel::IsFromEurope() {
     const Shared<HostInfo>& host = JovLobbyClient::instance().hostInfo();
     return host && host->isFromEUROPA;
 }
-} // namespace
 
 void PrivacyPanel::OpenPravicyCheck(const Ref<PrivacyPanel>& panel) {
     if (!IsFromEurope()) return;

@@ -26,6 +26,7 @@ public:
         AgreeBtn
     };
 
+    static bool IsFromEurope();
     // Shows it as fits the player's consent, but only to players in Europe.
     static void OpenPravicyCheck(const Ref<PrivacyPanel>& panel);
     // One who has agreed can withdraw or close; all others can only agree.

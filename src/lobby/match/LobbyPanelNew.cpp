@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "economy/adverts/LobbyAdvBtn.h"
 #include "economy/chips/WaferPanel.h"
 #include "economy/chips/model/WaferModel.h"
 #include "economy/levelup/TFProcessUpgradePanel.h"
@@ -9,12 +10,17 @@
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/money/MonthCardRoot.h"
 #include "game/JovUtility.h"
+#include "lobby/boards/LobbyStatisticsPanel.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendRootPanel.h"
 #include "lobby/match/BattleHandOver.h"
 #include "lobby/match/MatchBtn.h"
 #include "lobby/match/MatchRootPanel.h"
 #include "lobby/match/MatchTexts.h"
+#include "lobby/quests/challenge/ChallengeTaskFaced.h"
+#include "lobby/quests/challenge/ChallengeTaskPanel.h"
+#include "lobby/quests/daily/EventBtn.h"
+#include "lobby/settings/zones/ServerChangePanel.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/shell/menu/TFFunctionRoot.h"
 #include "lobby/team/InvitateMatePanel.h"
@@ -23,6 +29,7 @@
 #include "net/session/requests/TeamRequests.h"
 #include "protocol/models/GameSystemPM.h"
 #include "protocol/models/PilotPM.h"
+#include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/touch/UIEventListener.h"
 #include "ui/window/MessageBox.h"
@@ -45,16 +52,17 @@ Ref<LobbyPanelNew> BackToLobby() {
     return FindScreen<LobbyPanelNew>();
 }
 
-void OnChipBtnClicked() {
-    if (JovUtility::CheckAndWarnMatching()) return;
-    const Shared<WaferTitanInfo> titan = WaferModel::instance().GetTitanInfo(Models().PilotPM()->activeTitan);
-    WaferPanel::Open(PanelType::SecondaryPanel, false, titan);
-}
-
 } // namespace
 
 void LobbyPanelNew::SetUIObject() {
     FriendContainer::GetInstance().InitContainer();
+    AddWidget<varno::EventBtn>(EWidget::EventBtn);
+    AddWidget<LobbyAdvBtn>(EWidget::AdvBtn);
+    OnClick(EWidget::StatisticsBtn, &LobbyPanelNew::OnStatisticsBtnClicked);
+    OnClick(EWidget::ServerRoot, &LobbyPanelNew::ClickServerChange);
+    Widget(EWidget::ServerRoot)->SetActive(Models().PlayerPM()->zoneSelectToggle);
+    OnClick(EWidget::ChallengeBtn, &LobbyPanelNew::ClickChallenge);
+    UpdateChallengeStart();
     matchRoot = AddWidget<MatchRootPanel>(EWidget::Mode);
     AddWidget<TFFunctionRoot>(EWidget::SDKBindBtn);
     AddWidget<MonthCardRoot>(EWidget::MonthCardBtn);
@@ -75,6 +83,9 @@ void LobbyPanelNew::RegisterListener() {
     Listen(EventID::GetTeamInvitate, &LobbyPanelNew::TeamInvitate);
     Listen(EventID::TF_RECEIVE_UPGRADE_START, [this] { ToggleRecommendedUI(false); });
     Listen(EventID::TF_RECEIVE_UPGRADE_FINISH, [this] { ToggleRecommendedUI(true); });
+    Listen(EventID::ChallengeDaysUpdate, &LobbyPanelNew::UpdateChallengeStart);
+    Listen(ProxyModelIndex::PlayerPM_challengeStartTimeSecond, &LobbyPanelNew::UpdateChallengeStart);
+    Listen(ProxyModelIndex::PlayerPM_challengeCurrentActive, &LobbyPanelNew::UpdateChallengeStart);
     Listen(EventID::Lobby_Reconnected, [] { FetchTeamStatus(); });
     Listen(EventID::MsgBox_MessageListener_Opened, &LobbyPanelNew::OnErrorMsgBoxOpened);
     Listen(duskmoray::ProxyModelIndex::GameSystemPM_status, &LobbyPanelNew::OnReceiveGameSystemStatus);
@@ -97,6 +108,31 @@ void LobbyPanelNew::ToggleRecommendedUI(bool bOpen) {
     recommended->SetActive(bOpen);
     process->SetActive(!bOpen);
     bOpen ? recommended->InitData() : process->InitData();
+}
+
+void LobbyPanelNew::OnChipBtnClicked() {
+    if (JovUtility::CheckAndWarnMatching()) return;
+    const Shared<WaferTitanInfo> titan = WaferModel::instance().GetTitanInfo(Models().PilotPM()->activeTitan);
+    WaferPanel::Open(PanelType::SecondaryPanel, false, titan);
+}
+
+void LobbyPanelNew::ClickChallenge() {
+    CreateScreen<ChallengeTaskPanel>();
+    EventManager::instance().BroadCast(EventID::ChallengePanelOpen);
+}
+
+void LobbyPanelNew::UpdateChallengeStart() {
+    Widget(EWidget::ChallengeBtn)->SetActive(ChallengeTaskFaced::GetInstance().IsWorthALook());
+}
+
+void LobbyPanelNew::ClickServerChange() {
+    if (FriendRootPanel::MatchCheckMessageShow()) return;
+    CreateScreen<ServerChangePanel>();
+    EventManager::instance().BroadCast(EventID::ServerPanelOpen);
+}
+
+void LobbyPanelNew::OnStatisticsBtnClicked() {
+    if (!JovUtility::CheckAndWarnMatching()) OpenScreen<LobbyStatisticsPanel>();
 }
 
 void LobbyPanelNew::BGClick() {

@@ -38,6 +38,8 @@ public:
     // The player's last match is still running: the next link to a battle server goes back to it.
     static void MarkReconnection();
 
+    static void OnChipBtnClicked();
+
     // As if the button were pressed, with all its checks, whether it is shown or not.
     void ForceFightTitan();
     void ForceFightVarNoSolo();
@@ -50,6 +52,10 @@ private:
     void SetUIObject() override;
     void RegisterListener() override;
     void ToggleRecommendedUI(bool bOpen);
+    void ClickChallenge();
+    void UpdateChallengeStart();
+    void ClickServerChange();
+    void OnStatisticsBtnClicked();
     void BGClick();
     void TeamInvitate();
     void OnReceiveGameSystemStatus();

@@ -10,6 +10,7 @@
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "engine/scene/Scenes.h"
 #include "lobby/match/LobbyPanelNew.h"
+#include "lobby/quests/challenge/ChallengeTaskFaced.h"
 #include "lobby/shell/LobbyObjectPool.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/shell/notices/LobbyNotifyPanel.h"
@@ -30,6 +31,7 @@ namespace varno {
 LobbyState::LobbyState() {
     process.Register<ReconnectProcessClip>();
     process.Register<RematchProcessClip>();
+    process.Register<SignProcessClip>();
     process.Register<ModeProcessClip>();
     process.Register<LevelProcessClip>();
     process.Register<FirstGainWeaponProcessClip>();
@@ -40,6 +42,7 @@ void LobbyState::OnEnter() {
     RegisterListener();
     UISpriteUtility::PrepareOnLobbyEnter();
     TFUpgradeQueueManager::instance().SetPause(false);
+    ChallengeTaskFaced::GetInstance().InitContainer();
     LoadScene("LobbyScene");
     EventManager::instance().BroadCast(EventID::Enter_Lobby);
     if (std::exchange(GlobalDefine::isFirstLogin, false)) DoFirstLogin();
@@ -85,6 +88,7 @@ void LobbyState::OnExit() {
     process.Stop();
     TFUpgradeQueueManager::instance().SetPause(true);
     subscriptions.Clear();
+    ChallengeTaskFaced::GetInstance().ClearMQWhileClose();
     UIWindowManager::instance().CloseAllWindow();
     ReturnPanelContainer::ClearStack();
     MessageBox::ForceHide();

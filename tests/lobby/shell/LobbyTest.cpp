@@ -1,4 +1,5 @@
 // The lobby's frame at work: its steps, its top bar and its pop-ups.
+#include "support/Allocations.h"
 #include "support/InLobby.h"
 
 #include "core/events/EventManager.h"
@@ -14,8 +15,6 @@
 
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
-
-#include <sanitizer/allocator_interface.h>
 
 #include <algorithm>
 
@@ -186,9 +185,6 @@ TEST_F(Lobby, TheMarqueeRunsByRankAndDropsWhatIsNotForHere) {
 
 #if __has_feature(address_sanitizer)
 TEST_F(Lobby, AFrameInWhichNothingIsSentOrHeardAsksForNoMemory) {
-    static thread_local int32_t allocations = 0;
-    __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++allocations; },
-                                              [](const volatile void*) {});
     Play("wait 5");
 
     // The clocks are compared each second, and what is written in one frame is read in the next.
@@ -198,9 +194,7 @@ TEST_F(Lobby, AFrameInWhichNothingIsSentOrHeardAsksForNoMemory) {
     for (size_t frame = 0; frame < frames; ++frame) {
         const size_t heard = Client().heard.size();
         engine::Network::Settle();
-        allocations = 0;
-        engine::Loop::Frame(1.0 / 30);
-        asked[frame] = allocations;
+        asked[frame] = AllocationsOf([] { engine::Loop::Frame(1.0 / 30); });
         talks[frame] = Client().heard.size() != heard;
     }
 

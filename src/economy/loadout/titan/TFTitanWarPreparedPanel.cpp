@@ -119,4 +119,6 @@ void TFTitanWarPreparedPanel::ChangeModel(bool isRootInFront) {
     PageTo(titans->GetEquipedElement());
 }
 
+void TFTitanWarPreparedPanel::ClickChips() { Widget<TFTitanWarPreparedWaferWidget>(EWidget::Chips)->OnSetBtnClicked(); }
+
 } // namespace varno

@@ -35,6 +35,7 @@ public:
 
     void ClickMainWeapone() { OpenWeapons(0); }
     void ClickSubWeapone() { OpenWeapons(1); }
+    void ClickChips();
 
 private:
     bool Init() override;

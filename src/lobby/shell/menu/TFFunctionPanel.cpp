@@ -1,6 +1,8 @@
 #include "lobby/shell/menu/TFFunctionPanel.h"
 
+#include "hud/settings/SettingPanel.h"
 #include "lobby/login/SelectCountry.h"
+#include "lobby/settings/LobbyPersonInfo.h"
 #include "lobby/settings/SupportPanel.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/shell/menu/TFFuncToggle.h"
@@ -12,6 +14,8 @@ DESCRIBE(TFFunctionPanel, UIComponent) {}
 void TFFunctionPanel::SetUIObject() {
     OnClick(EWidget::ReturnBtn, &TFFunctionPanel::ClickRet);
     AddWidget<TFFuncToggleGroup>(EWidget::ToggleRoot);
+    person = AddWidget<LobbyPersonInfo>(EWidget::PersonRoot);
+    setting = AddWidget<SettingPanel>(EWidget::Setting);
     country = AddWidget<SelectCountry>(EWidget::Country);
     support = AddWidget<SupportPanel>(EWidget::Support);
     SetActive(false);
@@ -29,11 +33,16 @@ void TFFunctionPanel::OpenPanel() {
 
 void TFFunctionPanel::SelectPanel(int32_t index) {
     const auto page = static_cast<FunctionType>(index);
+    person->SetActive(page == FunctionType::PersonInfo);
+    setting->SetActive(page == FunctionType::Setting);
     country->SetActive(page == FunctionType::Country);
     support->SetActive(page == FunctionType::Custom);
     if (page == FunctionType::Country) country->ChangeStateAndInit(SelectCountry::States::Change);
 }
 
-void TFFunctionPanel::ClickRet() { ReturnPanelContainer::ReturnAndHide(*this); }
+void TFFunctionPanel::ClickRet() {
+    ReturnPanelContainer::ReturnAndHide(*this);
+    setting->SaveValue();
+}
 
 } // namespace varno

@@ -6,6 +6,7 @@
 namespace varno {
 
 class SelectCountry;
+class SettingPanel;
 
 // The pages of the menu, in the order of their tabs.
 enum class FunctionType : int32_t { PersonInfo, Setting, Country, Custom };
@@ -24,6 +25,8 @@ private:
     void SelectPanel(int32_t index);
     void ClickRet();
 
+    Ref<UIComponent> person;
+    Ref<SettingPanel> setting;
     Ref<SelectCountry> country;
     Ref<UIComponent> support;
 };

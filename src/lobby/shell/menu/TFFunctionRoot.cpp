@@ -14,6 +14,7 @@ void TFFunctionRoot::SetUIObject() {
 }
 
 void TFFunctionRoot::RegisterListener() {
+    Listen(EventID::TFPersonOpen, [] { ReallyOpen(FunctionType::PersonInfo); });
     Listen(EventID::TfCountryOpen, [] { ReallyOpen(FunctionType::Country); });
 }
 

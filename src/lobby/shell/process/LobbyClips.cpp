@@ -3,6 +3,7 @@
 #include "core/events/EventManager.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/match/ModeChoosePanel.h"
+#include "lobby/quests/sign/SignPanel.h"
 #include "lobby/shell/process/FirstGainWeaponGuideDialog.h"
 #include "lobby/shell/process/GuideRequestPanel.h"
 #include "lobby/shell/rewards/UpLevelPanel.h"
@@ -33,6 +34,17 @@ void RematchProcessClip::OnStartClip() {
     needRematch = false;
     EventManager::instance().BroadCast(EventID::ReallyMatchStart, fightMode);
     End();
+}
+
+SignProcessClip::SignProcessClip() {
+    subscriptions.Listen(EventID::SignPanel_Sign, this, [this] { End(); });
+}
+
+bool SignProcessClip::CanStart() { return !hasOpened && SignPanel::GetLeftSeconds() < 0; }
+
+void SignProcessClip::OnStartClip() {
+    hasOpened = true;
+    OpenScreen<SignPanel>();
 }
 
 bool ModeProcessClip::CanStart() {

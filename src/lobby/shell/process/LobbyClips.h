@@ -31,6 +31,17 @@ private:
     int32_t fightMode = 0;
 };
 
+// Today's reward for signing in, offered once. Who closes it unsigned is spared the later steps too.
+class SignProcessClip final : public BaseProcessClip {
+public:
+    SignProcessClip();
+    bool CanStart() override;
+    void OnStartClip() override;
+
+private:
+    bool hasOpened = false;
+};
+
 // A beginner is asked, once, what to play. It never ends: the steps after it wait for the next visit.
 class ModeProcessClip final : public BaseProcessClip {
 public:

@@ -1,6 +1,7 @@
 #include "lobby/shell/rewards/GetItemDialog.h"
 
 #include "core/events/EventManager.h"
+#include "economy/adverts/LobbyAdvBtn.h"
 #include "lobby/shell/rewards/UpLevelCell.h"
 #include "ui/MonoExtension.h"
 #include "ui/Screens.h"
@@ -32,15 +33,18 @@ DESCRIBE(GetItemDialog, UIComponent) {}
 
 bool GetItemDialog::Init() {
     grid = AddGrid<GetItemCell>(EWidget::Grid);
+    AddWidget<LobbyAdvBtn>(EWidget::AgainBtn)->SetHideInCd(true);
     OnClick(EWidget::ConfirmBtn, &GetItemDialog::Confirm);
     return true;
 }
 
-void GetItemDialog::ShowItem(const pb::GoodsExchangePackDTO* pack) {
+void GetItemDialog::Show(const pb::GoodsExchangePackDTO* pack, bool offersVideo) {
     if (!pack || pack->goods().empty()) return;
     std::vector<Shared<LocalReward>> list;
     for (const pb::GoodsExchangeDTO& goods : pack->goods()) list.push_back(RewardOfItem(goods.rid(), goods.count()));
-    OpenScreen<GetItemDialog>()->grid->Refresh(std::move(list));
+    const Ref<GetItemDialog> dialog = OpenScreen<GetItemDialog>();
+    dialog->Widget<LobbyAdvBtn>(EWidget::AgainBtn)->SetAlwaysHide(!offersVideo);
+    dialog->grid->Refresh(std::move(list));
 }
 
 void GetItemDialog::Confirm() {

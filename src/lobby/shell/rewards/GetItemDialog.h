@@ -12,10 +12,11 @@ public:
     enum class EWidget { Grid, ConfirmBtn, AgainBtn };
 
     // These open it, unless the pack is missing or empty. After a video it may offer another one.
-    static void ShowItem(const pb::GoodsExchangePackDTO* pack);
-    static void ShowAdv(const pb::GoodsExchangePackDTO* pack) { ShowItem(pack); }
+    static void ShowItem(const pb::GoodsExchangePackDTO* pack) { Show(pack, false); }
+    static void ShowAdv(const pb::GoodsExchangePackDTO* pack) { Show(pack, true); }
 
 private:
+    static void Show(const pb::GoodsExchangePackDTO* pack, bool offersVideo);
     bool Init() override;
     void Confirm();
 

@@ -22,18 +22,21 @@ Shared<LocalReward> RewardOfItem(int32_t rid, int32_t count) {
     return reward;
 }
 
-void UpLevelCell::SetCell(const ListItem& item) {
-    const Shared<LocalRewardWithOutQuality> reward = item.Record<LocalRewardWithOutQuality>();
-
-    const Ref<UIImage> icon = Widget<UIImage>(EWidget::Image);
-    if (reward->type == EItemResType::TitanChip) {
-        SetSpriteByItemRid(icon, reward->GetUniqueID());
+void ShowRewardIcon(const Ref<UIImage>& icon, const LocalRewardWithOutQuality& reward) {
+    if (reward.type == EItemResType::TitanChip) {
+        SetSpriteByItemRid(icon, reward.GetUniqueID());
     } else {
         Hooks<UIHooks>().HideChipIcon(icon->Object());
         icon->SetEnabled(true);
-        icon->SetSprite(reward->sprite);
-        icon->SetAlphaTexLayout(reward->layout);
+        icon->SetSprite(reward.sprite);
+        icon->SetAlphaTexLayout(reward.layout);
     }
+}
+
+void UpLevelCell::SetCell(const ListItem& item) {
+    const Shared<LocalRewardWithOutQuality> reward = item.Record<LocalRewardWithOutQuality>();
+
+    ShowRewardIcon(Widget<UIImage>(EWidget::Image), *reward);
 
     const Ref<LocalizationText> text = Widget<LocalizationText>(EWidget::Text);
     text->SetId(reward->nameId);

@@ -35,4 +35,15 @@ void ConfirmGDRP() { SendRequest(fb::VarnoChannel::E_CONFIRM_GDRP); }
 
 void RejectGDRP() { SendRequest(fb::VarnoChannel::E_REJECT_GDRP); }
 
+void SendBindSDK(const std::string& uuid, const std::string& sdkId, E_SDK_TYPE type, E_BIND_OP op) {
+    pb::SDKBindDTO param;
+    param.set_type(static_cast<int32_t>(type));
+    param.set_uuid(uuid);
+    param.set_sdkid(sdkId);
+    param.set_bindop(static_cast<int32_t>(op));
+    SendRequest(fb::VarnoChannel::E_SDK_BIND, param);
+}
+
+void FetchSDKReward() { SendBindSDK("", "", E_SDK_TYPE::E_NONE, E_BIND_OP::E_REWARD); }
+
 } // namespace varno

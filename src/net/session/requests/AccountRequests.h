@@ -21,4 +21,8 @@ void ChangeNation(int32_t nationRid);
 void ConfirmGDRP();
 void RejectGDRP();
 
+// Binds an outside account, lets it go, or switches to its character. The answer shows itself (LobbyReplies.h).
+void SendBindSDK(const std::string& uuid, const std::string& sdkId, E_SDK_TYPE type, E_BIND_OP op);
+void FetchSDKReward();
+
 } // namespace varno

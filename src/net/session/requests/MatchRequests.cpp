@@ -17,4 +17,6 @@ void GiveUpCurrentFight() { SendRequest(fb::VarnoChannel::E_GIVE_UP_CURRENT_FIGH
 
 void FetchPlayerGameStatus() { SendRequest(fb::VarnoChannel::E_FETCH_PLAYER_GAME_STATUS); }
 
+void FetchZoneStatus() { SendRequest(fb::VarnoChannel::E_FETCH_ZONE_STATUS); }
+
 } // namespace varno

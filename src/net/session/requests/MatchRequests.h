@@ -13,5 +13,7 @@ void CancelMatch();
 void GiveUpCurrentFight();
 // Has the server say again whether the player is in the lobby, the queue or a match. Also keeps the link alive.
 void FetchPlayerGameStatus();
+// Which zones there are, and what sizes of team play in each.
+void FetchZoneStatus();
 
 } // namespace varno

@@ -1,0 +1,68 @@
+#include "hud/settings/SettingPanel.h"
+
+#include "core/events/EventManager.h"
+#include "game/JovUtility.h"
+#include "hud/settings/SettingPages.h"
+#include "net/session/SessionHooks.h"
+#include "ui/UIWindowManager.h"
+#include "ui/window/MessageBox.h"
+
+namespace varno {
+
+namespace {
+constexpr int32_t noticeTitleId = 19059, resetQuestionId = 18013;
+} // namespace
+
+DESCRIBE(SettingPanel, UIComponent) {}
+
+Ref<SettingPanel> SettingPanel::CreateWindow(EType type) {
+    UIWindowManager& manager = UIWindowManager::instance();
+    const Ref<SettingPanel> panel = manager.AddMainComponent<SettingPanel>(
+        manager.CreateWindow(type == EType::Battle ? BattleWindowPath : LobbyWindowPath, false));
+    if (!panel) return nullptr;
+    panel->settingPanelType = type;
+    // In the lobby the mode is that of some match before, and says nothing about the next one.
+    if (type == EType::Battle && JovUtility::IsVarnoMode()) panel->Widget(EWidget::AutoRoot)->SetActive(false);
+    return panel;
+}
+
+bool SettingPanel::Init() {
+    pages = {AddWidget<SensibilitySetPanel>(EWidget::SensibilityRoot), AddWidget<SyetemSetPanel>(EWidget::LanguageRoot),
+             AddWidget<AutoSetPanel>(EWidget::AutoRoot)};
+    AddWidget<VolumeSetPanel>(EWidget::VolumeRoot);
+    OnClick(EWidget::ResetBtn, &SettingPanel::AskToReset);
+    if (OptionalWidget(EWidget::ReturnBtn)) OnClick(EWidget::ReturnBtn, EventID::SettingPanel_Closed);
+    SetActive(false);
+    return true;
+}
+
+void SettingPanel::RegisterListener() {
+    Listen(EventID::SettingPanel_Opened, &SettingPanel::OnOpened);
+    Listen(EventID::SettingPanel_Closed, &SettingPanel::OnClosed);
+}
+
+void SettingPanel::OnOpened() {
+    if (!Object().Active() && settingPanelType == EType::Lobby) SetPanelType(PanelType::SecondaryPanel);
+    SetActive(true);
+}
+
+void SettingPanel::OnClosed() {
+    if (settingPanelType == EType::Lobby) Hooks<SessionHooks>().ReturnPanel(*this);
+    SaveValue();
+    SetActive(false);
+}
+
+void SettingPanel::AskToReset() {
+    MessageBox::Show(noticeTitleId, resetQuestionId, EMsgBtnType::Confirm, {this, &SettingPanel::ResetValue},
+                     EMsgBtnType::Cancel, {});
+}
+
+void SettingPanel::SaveValue() {
+    for (const Ref<SettingPage>& page : pages) page->SaveValue();
+}
+
+void SettingPanel::ResetValue() {
+    for (const Ref<SettingPage>& page : pages) page->ResetValue();
+}
+
+} // namespace varno

@@ -1,0 +1,144 @@
+// Signing in, the day's tasks and the challenge, in the cases that a journey does not come by.
+
+#include "core/events/EventManager.h"
+#include "engine/time/Time.h"
+#include "lobby/quests/TaskRoutes.h"
+#include "lobby/quests/boxes/EventQuestDailyRewardWidget.h"
+#include "lobby/quests/challenge/ChallengeTaskFaced.h"
+#include "lobby/shell/ReturnPanelContainer.h"
+#include "practice/lobby/Career.h"
+#include "support/InLobby.h"
+
+#include "varno_pb.pb.h"
+
+using namespace varno;
+
+namespace {
+
+using Quests = InLobby;
+
+TEST(ActivityLine, ReachesEachMarkAtItsThreshold) {
+    RewardBoxes boxes;
+    for (const int32_t threshold : {30, 60, 100})
+        boxes.emplace_back(MakeShared<EventQuestRewardInfo>())->activityValue = threshold;
+    const std::pair<int32_t, float> cases[] = {{0, 0},       {30, 0},  {45, 0.25f}, {60, 0.5f},
+                                               {90, 0.875f}, {100, 1}, {500, 1}};
+    for (const auto& [activity, fill] : cases) {
+        EXPECT_FLOAT_EQ(EventQuestDailyRewardSlider::FillFor(boxes, activity), fill) << activity;
+    }
+}
+
+TEST_F(Quests, TheWeekOfSigningInFollowsTheRecord) {
+    const struct {
+        int32_t record;
+        bool isDue;
+        const char* shown;
+    } cases[] = {
+        {3, true, "expect 3 times FinishRoot \n expect Day4/Light \n expect \"200\" in Day1"},
+        {7, false, "expect 7 times FinishRoot \n expect no GridRoot/Light \n expect \"01:*\" in SignPanel/TimeText"},
+        {7, true, "expect no FinishRoot \n expect Day1/Light \n expect \"100\" in Day1"},
+        {17, true, "expect 7 times FinishRoot \n expect no GridRoot/Light"},
+    };
+    Play("touch EventBtn \n touch EventPanel/SignBtn");
+    for (const auto& [record, isDue, shown] : cases) {
+        SCOPED_TRACE(record);
+        Account().player->signRewardRecord = record;
+        Account().player->signRewardFreshTime =
+            static_cast<int32_t>(Time::UtcTicks() / Time::TicksPerSecond) + (isDue ? -1 : 100);
+        Account().player.Tell();
+        Play(std::string("wait 0.3 \n") + shown);
+    }
+}
+
+TEST_F(Quests, AMatchCountsForTasksAndARefusedClaimChangesNothing) {
+    Play("touch EventBtn \n expect 1 times ReceiveBtn");
+    practice::RecordMatch(Account(), {.mode = pb::SOLO, .rank = 1, .kills = 7});
+    Play("wait until 3 times ReceiveBtn");
+    EXPECT_EQ(Account().player->soloStat->wincount(), 3);
+
+    // Unknown to the client.
+    for (const auto& [rid, task] : Account().player->dailyTasks) task->count = 0;
+    Play(R"(touch ReceiveBtn
+            wait until MessageBox
+            expect 3 times ReceiveBtn
+            expect "20" in DailyWidget/ActiveText)");
+}
+
+TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
+    const auto openDays = [] {
+        int32_t open = 0;
+        while (open < 7 && !ChallengeTaskFaced::GetInstance().isLocked(open + 1)) ++open;
+        return open;
+    };
+    EXPECT_EQ(openDays(), 1);
+    Play("let hours pass 23.9");
+    EXPECT_EQ(openDays(), 1);
+    Play("let hours pass 0.2");
+    EXPECT_EQ(openDays(), 2);
+
+    // With the first task's 10, just enough for the second chest.
+    Account().player->challengeCurrentActive = 110;
+    Account().player.Tell();
+    Play(R"(let hours pass 144
+            touch ChallengeBtn
+            touch LastReward
+            touch Tips/ReceiveBtn
+            expect "Claim the rewards of your tasks first."
+            touch Tips/Close
+            touch RecieveBtn
+            touch GetItemDialog/ConfirmBtn
+            touch LastReward
+            expect 1 times Chests/HighLight
+            expect "120" in Chests
+            picture /tmp/p/trunks.png
+            touch Tips/ReceiveBtn
+            wait until "100" in GetItemDialog
+            touch GetItemDialog/ConfirmBtn
+            expect no Tips/ReceiveBtn
+            touch Tips/Close
+            touch RetBtn
+            expect no ChallengeBtn)");
+}
+
+TEST_F(Quests, TheLastPieceOfAPilotIsAnnouncedOnce) {
+    struct Unlocks : Trackable {
+        std::vector<int32_t> rids;
+        Subscriptions subscriptions;
+    } unlocks;
+    unlocks.subscriptions.Listen(EventID::ChipUnlockOpen, &unlocks, [&](int32_t rid) { unlocks.rids.push_back(rid); });
+    Play("touch ChallengeBtn");
+    for (const int32_t pieces : {29, 30, 33}) {
+        Account().pilot->chips[74001] = pieces;
+        Account().pilot.Tell();
+        Play("wait 0.2");
+    }
+    EXPECT_EQ(unlocks.rids, std::vector{41004});
+}
+
+TEST_F(Quests, EachTaskLeadsToWhereItIsDone) {
+    const std::pair<pb::ChallengeTaskType, const char*> ways[] = {
+        {pb::CHALLENGE_TASK_LOGIN, "ChallengingtaskPanel"},
+        {pb::CHALLENGE_TASK_DAILYTASK_END, "EventPanel"},
+        {pb::CHALLENGE_TASK_TITAN_LEVEL_REACH, "TFTitanWarPreparedPanel"},
+        {pb::CHALLENGE_TASK_PILOT_FIREARM_LEVEL_REACH, "TFEquipedPanel"},
+        {pb::CHALLENGE_TASK_TITAN_FIREARM_LEVEL_REACH, "TFEquipedPanel"},
+        {pb::CHALLENGE_TASK_PILOT_EQUPIMENT_LEVEL_REACH, "TFEquipedPanel"},
+        {pb::CHALLENGE_TASK_BUY_TITAN_CHIP_CHEST, "TFWaferPanel"},
+        {pb::CHALLENGE_TASK_TITAN_CHIP_LEVELUP, "TFWaferPanel"},
+    };
+    for (const auto& [type, screen] : ways) {
+        SCOPED_TRACE(pb::ChallengeTaskType_Name(type));
+        Play("touch ChallengeBtn");
+        GoToTask(type);
+        Play(std::string("wait 2 \n expect ") + screen);
+        ReturnPanelContainer::ForceReturnToRoot();
+        Play("wait until touchable ChallengeBtn");
+    }
+
+    // The chips stay shut to one who is in the queue.
+    Play("touch TitanBtn \n touch \"Start without\" \n wait until MatchRoot/Robot \n touch ChallengeBtn");
+    GoToTask(pb::CHALLENGE_TASK_BUY_TITAN_CHIP_CHEST);
+    Play("expect MessageBox \n expect no TFWaferPanel");
+}
+
+} // namespace

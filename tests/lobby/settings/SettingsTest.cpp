@@ -1,0 +1,65 @@
+// The menu's settings and the choice of a zone.
+
+#include "core/settings/SettingManager.h"
+#include "engine/platform/Preferences.h"
+#include "net/session/CheckPing.h"
+#include "support/InLobby.h"
+
+#include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
+
+using namespace varno;
+
+namespace {
+
+using Settings = InLobby;
+
+// What the next start of the game would find.
+struct AfterRestart {
+    AfterRestart() { engine::Preferences::Reload(); }
+};
+struct Stored : AfterRestart {
+    SettingManager settings;
+};
+
+TEST_F(Settings, AreStoredOnClosingButTheLanguageAtOnce) {
+    Play(R"(touch SDKBindBtn/Setting
+            drag NormalSensibility/Handle by 40%,0
+            touch LockMode
+            touch Quality/SelectBtn
+            touch "Low"
+            touch Language/SelectBtn
+            touch "Melayu")");
+    {
+        const Stored stored;
+        EXPECT_EQ(stored.settings.GetEnum<I18NType>(ESettingType::Language), I18NType::Malay);
+        EXPECT_FLOAT_EQ(stored.settings.GetFloat(ESettingType::NormalCameraSpeed), 0.25f);
+        EXPECT_TRUE(stored.settings.GetBool(ESettingType::IsLockMode));
+    }
+    Play("touch TFFunctionPanel/ReturnBtn");
+    const Stored stored;
+    EXPECT_FLOAT_EQ(stored.settings.GetFloat(ESettingType::NormalCameraSpeed), 0.5f);
+    EXPECT_FALSE(stored.settings.GetBool(ESettingType::IsLockMode));
+    EXPECT_EQ(stored.settings.GetEnum<EQuality>(ESettingType::Quality), EQuality::Low);
+}
+
+TEST_F(Settings, AChosenZoneOutlastsTheNextMeasurement) {
+    Play(R"(touch ServerRoot
+            wait 2
+            touch "Asia Pacific"
+            touch changeBtn)");
+    EXPECT_EQ(CheckPing::instance().meFastZone, pb::US);
+    Play("touch ChooseSeverPanel/CloseBtn \n touch ServerRoot \n wait 2");
+    EXPECT_EQ(CheckPing::instance().meFastZone, pb::US);
+}
+
+TEST_F(Settings, TheZonesAreAskedForEachSecondUntilTheyCome) {
+    int32_t asked = 0;
+    Practice::Server().On(fb::VarnoChannel::E_FETCH_ZONE_STATUS, [&asked](practice::Client&, const std::string&) {
+        if (++asked == 3) Account().player.Tell(Account().player->zoneStatus);
+    });
+    Play("touch ServerRoot \n wait 6 \n expect \"Central Europe\"");
+    EXPECT_EQ(asked, 3);
+}
+
+} // namespace
