@@ -1,6 +1,7 @@
 #include "practice/Lessons.h"
 #include "practice/OnRequest.h"
 #include "practice/Refuse.h"
+#include "practice/lobby/Goods.h"
 #include "practice/lobby/Money.h"
 
 #include "data/StaticDataManager.h"
@@ -114,16 +115,6 @@ Row<fbs::ChipDrop> DrawDrop(int32_t poolId) {
     return drawn;
 }
 
-void GiveDrop(Account& account, const fbs::ChipDrop& drop) {
-    if (!StaticDataManager::instance().TryGetTitanChip(drop.ItemRId())) {
-        return Credit(account, drop.ItemRId(), drop.Count());
-    }
-    for (int32_t i = 0; i < drop.Count(); ++i) {
-        const int32_t uid = account.NewUid();
-        account.pilot->titanChips.Add(uid, MakeShared<PilotTitanChipPM>(PilotTitanChipPM{uid, drop.ItemRId()}));
-    }
-}
-
 void RenewChipVideos(Account& account) {
     constexpr int32_t day = 24 * 3600;
     const int32_t pause = StaticDataManager::instance().getTFxTitanConfig()->RollTitanChipAdvCooldown();
@@ -174,10 +165,7 @@ void RollChips(Account& account, const pb::RollTitanChipParam& param) {
     pb::GoodsExchangePackDTO pack;
     for (int32_t i = 0; i < (isMass ? drawsOfMassRoll : 1); ++i) {
         const Row drop = DrawDrop(poolId);
-        GiveDrop(account, *drop);
-        pb::GoodsExchangeDTO& goods = *pack.add_goods();
-        goods.set_rid(drop->ItemRId());
-        goods.set_count(drop->Count());
+        Give(account, pack, drop->ItemRId(), drop->Count());
     }
     Count(account, pb::DAILYTASK_BUY_TITAN_CHIP_CHEST, 1);
     Count(account, pb::CHALLENGE_TASK_BUY_TITAN_CHIP_CHEST, 1);

@@ -1,6 +1,7 @@
 // The menu's settings and the choice of a zone.
 
 #include "core/settings/SettingManager.h"
+#include "core/text/I18NType.h"
 #include "engine/platform/Preferences.h"
 #include "net/session/CheckPing.h"
 #include "support/InLobby.h"
