@@ -39,6 +39,8 @@ bool JovAbstractPlayer::IsWeakPoint(int32_t part) const {
     return std::ranges::count(WeakPoints, static_cast<EBodyPart>(part)) > 0;
 }
 
+Ref<GameObject> JovAbstractPlayer::GetCachedTransform() const { return m_cachedTrans; }
+
 // ---- Getting a body
 
 void JovAbstractPlayer::Attach(GameObject* trans, const EntityAttachableData* attachData) {
@@ -101,6 +103,7 @@ std::unique_ptr<JovAbstractAttachPoint> JovAbstractPlayer::CreateEntityAttachPoi
 }
 
 void JovAbstractPlayer::Release() {
+    StopAllActions();
     if (m_weaponModule) m_weaponModule->Release();
     if (m_entityDataSheet) m_entityDataSheet->Release();
     if (m_entityActivity) m_entityActivity->Release();

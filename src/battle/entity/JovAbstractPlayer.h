@@ -9,6 +9,7 @@
 
 #include "battle/entity/EntityTypes.h"
 #include "battle/entity/IClientTickable.h"
+#include "battle/flow/IZevavCaller.h"
 #include "engine/math/Math.h"
 #include "protocol/BitFields.h"
 #include "protocol/ClientEnums.h"
@@ -34,7 +35,7 @@ class JovPlayerHandle;
 struct EntityAttachableData;
 struct JovSnapShotData;
 
-class JovAbstractPlayer : public IClientTickable {
+class JovAbstractPlayer : public IClientTickable, public IZevavCaller {
 public:
     ~JovAbstractPlayer() override;
 
@@ -117,6 +118,14 @@ public:
     void AddOwnedObject(IClientTickable& object);
     void RemoveOwnedObject(const IClientTickable& object);
     bool ContainsOwnedObject(const IClientTickable& object) const;
+
+    // ---- As what flows are played on
+
+    SyncEntityState GetSyncState() const final { return syncState(); }
+    int32_t GetUid() const final { return entityUid; }
+    EZevavCallerIdentity GetIdentity() const override { return E_ID_PLAYER; }
+    Ref<GameObject> GetCachedTransform() const final;
+    JovAbstractPlayer* AsEntity() final { return this; }
 
 protected:
     JovAbstractPlayer();
