@@ -104,7 +104,17 @@ BATTLE = {
     "smoke": lambda: mix((1, thud(0.12, 300)), (0.6, rush(1.8, (4200, 2400), 0.05))),
 }
 
+# By the ground. Each is made three times, a little higher or lower.
+STEPS = {
+    "grass": lambda by: mix((0.7, thud(0.1, 105 * by)), (0.5, rush(0.16, 3200 * by, 0.2))),
+    "hard": lambda by: mix((1, thud(0.07, 170 * by)), (0.8, burst(0.04, 3000 * by)),
+                           (0.35, later(0.045, burst(0.04, 4200 * by)))),
+    "sand": lambda by: mix((0.4, thud(0.1, 85 * by)), (0.8, trembling(rush(0.22, 1400 * by, 0.3), 60, 0.6))),
+}
+
 SOUNDS = {
+    **{f"Battle/step_{ground}_{n}": lambda recipe=recipe, by=by: once(recipe(by))
+       for ground, recipe in STEPS.items() for n, by in enumerate((0.9, 1, 1.12), 1)},
     **{f"Battle/{name}": lambda recipe=recipe: once(recipe()) for name, recipe in BATTLE.items()},
     "Battle/airplane": lambda: looping(motor(2.5, 62, 16)),
     "Battle/motor": lambda: looping(motor(1.5, 44, 22)),

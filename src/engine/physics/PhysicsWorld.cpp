@@ -26,6 +26,8 @@ PhysicsWorld& PhysicsWorld::The() {
 
 PhysicsWorld::PhysicsWorld() {
     broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter);
+    // Otherwise every step tidies a hundredth of the whole map's tree.
+    broadphase.m_fupdates = 0;
     // The general way is too coarse for a grenade on a large floor.
     static btSphereBoxCollisionAlgorithm::CreateFunc sphereOnBox, boxOnSphere;
     boxOnSphere.m_swapped = true;

@@ -114,10 +114,6 @@ std::unique_ptr<btCollisionShape> TerrainCollider::MakeShape(Vec3) const {
 
 Vec3 TerrainCollider::Origin() const { return Object().Position(); }
 
-Vec3 TerrainCollider::Size() const {
-    return {extent.x, heights.empty() ? 0 : *std::ranges::max_element(heights), extent.y};
-}
-
 float TerrainCollider::Height(int32_t column, int32_t row) const {
     return heights[static_cast<size_t>(row) * static_cast<size_t>(columns) + static_cast<size_t>(column)];
 }

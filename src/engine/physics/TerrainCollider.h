@@ -17,7 +17,6 @@ public:
     static Ref<TerrainCollider> Active();
 
     Vec3 Origin() const;
-    Vec3 Size() const;
     // In the world, at a place in the world. Outside, the terrain goes on as high as it ends.
     float HeightAt(float x, float z) const;
     // How much of each texture covers a cell of the texture grid.

@@ -19,6 +19,7 @@
 
 #include "support/InMatch.h"
 
+#include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
 
 #include <gmock/gmock.h>
@@ -197,6 +198,34 @@ TEST_F(Battle, TakesAwayTheDeadAndTheDepartedAfterFiveSeconds) {
     EXPECT_FALSE(Players().GetPlayer(departed));
     EXPECT_TRUE(Players().GetPlayer(returned));
     EXPECT_TRUE(Players().HostPlayer());
+}
+
+TEST_F(Battle, GoesOnThroughPushesThatMakeNoSense) {
+    BoardThePlane();
+    Land();
+    constexpr float nan = std::numeric_limits<float>::quiet_NaN();
+    auto& scene = Account().fight;
+    const Shared<RemoteFightPlayerPM> stranger = Stranger();
+    stranger->hp = INT32_MIN;
+    stranger->maxHp = 0;
+    stranger->playerState = stranger->clientAction = stranger->playerMotionState = stranger->activeWeaponSlot = -77;
+    stranger->footstep_VolumeModifier = nan;
+    stranger->pos = Vec3(nan);
+    scene->remotePlayers.Add(987654, MakeShared<RemoteFightPlayerPM>(-1, -1));
+    std::vector<int32_t> near = *scene->aoi;
+    for (int32_t uid = 0; uid < 5000; ++uid) near.push_back(uid * 1000 + 777);
+    scene->aoi = near;
+    scene->remainPlayer = INT32_MAX;
+    scene.Tell();
+    auto& own = Account().fightPlayer;
+    const float pace = std::exchange(own->moveVelocity, nan);
+    own.Tell();
+    Play("hold w for 1");
+
+    own->moveVelocity = pace;
+    own.Tell();
+    Play("mark the place \n hold s for 2 \n expect the player is farther than 2");
+    EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), Referee().Position()), 2);
 }
 
 TEST_F(Battle, EndsAFlightWithoutLengthAtOnce) {

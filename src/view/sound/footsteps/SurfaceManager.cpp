@@ -31,8 +31,8 @@ std::string_view MainTextureAt(const TerrainCollider& terrain, Vec3 position) {
         return std::min(static_cast<int32_t>(Clamp01(share) * static_cast<float>(count)), count - 1);
     };
     const std::span<const float> weights =
-        terrain.TextureWeights(cell(inside.x / terrain.Size().x, terrain.textureColumns),
-                               cell(inside.z / terrain.Size().z, terrain.textureRows));
+        terrain.TextureWeights(cell(inside.x / terrain.extent.x, terrain.textureColumns),
+                               cell(inside.z / terrain.extent.y, terrain.textureRows));
     const auto heaviest = static_cast<size_t>(std::ranges::max_element(weights) - weights.begin());
     return heaviest < terrain.textures.size() ? terrain.textures[heaviest] : std::string_view();
 }

@@ -1,0 +1,37 @@
+#pragma once
+
+// A pilot whom the player can be. They differ in looks alone: level and health are the player's.
+
+#include "economy/loadout/items/TFItemBase.h"
+
+namespace varno {
+
+// The pieces that earn a pilot.
+struct ItemChipTask {
+    Shared<Sprite> sprite;
+    int32_t nowNum = 0;
+    int32_t maxNum = 0;
+};
+
+class TFPolit final : public TFItemBase {
+public:
+    using TFItemBase::TFItemBase;
+
+    // The rid of the pilot who comes with the player's month card while that runs, or -1.
+    static int32_t GetMonthCard();
+    // Those that the server lists, and that one.
+    static std::vector<int32_t> OwnedAgents();
+
+    void Adapt(const pb::TFxShopItemDTO& offer);
+    void Adapt(int32_t ownedRid, bool hasInit);
+
+    int32_t HP = 0;
+    Shared<Sprite> bigSprite;
+    std::optional<ItemChipTask> chip;
+
+private:
+    void SetAgent(int32_t agentRid);
+    void SetChip();
+};
+
+} // namespace varno

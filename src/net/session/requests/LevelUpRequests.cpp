@@ -1,0 +1,33 @@
+#include "net/session/requests/LevelUpRequests.h"
+
+#include "net/session/requests/SendRequest.h"
+
+#include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
+
+namespace varno {
+
+void StartLevelUp(pb::LevelUpSlotENUM kind, int32_t uid, bool useCash) {
+    pb::LevelUpStartParam param;
+    param.set_stationuid(uid);
+    param.set_stationtype(kind);
+    param.set_usecash(useCash);
+    SendRequest(fb::VarnoChannel::TF_LEVELUP_START, param);
+}
+
+void CompleteLevelUp(bool useCash) {
+    pb::CompleteLevelUpParam param;
+    param.set_usecash(useCash);
+    SendRequest(fb::VarnoChannel::TF_LEVELUP_COMPLETE, param);
+}
+
+void AdvLevelUp() { SendRequest(fb::VarnoChannel::TF_ADV_LEVELUP); }
+
+void ItemAccLevelUp(int32_t itemRid, int32_t count) {
+    pb::ItemAccLevelUpParam param;
+    param.add_itemrids(itemRid);
+    param.add_itemcounts(count);
+    SendRequest(fb::VarnoChannel::TF_ITEM_ACC_LEVELUP, param);
+}
+
+} // namespace varno
