@@ -26,9 +26,16 @@ public:
     void Grovel();
     void Parachute();
     void Spawn();
+    void Reload();
+    // Not while he changes already.
+    void ChangeWeapon(int32_t weaponSlot);
+    void SetAutoShoot(bool flag);
+    // The HUD clears it while it counts a reload down. No shot is fired then.
+    bool canClickReload = true;
 
     // Among those that are in reach.
     void HandleDoor(int32_t index);
+    void Aid(int32_t index);
     void Drive(int32_t index);
     void GetOn(int32_t index);
 
