@@ -33,7 +33,7 @@ private:
 
     void Init() override { m_timer.Start(); }
     void UnInit() override;
-    std::unique_ptr<ZevavEntry> Fetch(int32_t rid, int32_t identity);
+    std::unique_ptr<ZevavEntry> TakeIdle(int32_t rid);
 
     OrderedMap<int32_t, Flows> m_zevavFlowPool;
     // In the order of their start. One that is stopped leaves a gap until the next update is over.

@@ -82,12 +82,17 @@ public:
 
     // ---- What is seen and heard of it; the templates after Precache
 
-    Shared<const GameObject> prefab, effect, explodeEfx;
+    Shared<const GameObject> prefab, explodeEfx;
     int32_t explosionSound = 0;
     int32_t bounceSound = 0;
 
 private:
-    std::string m_prefab, m_effect, m_explodeEfx;
+    void Read(const fbs::BulletExplode& explode);
+    void Read(const fbs::BulletThrower& thrower);
+    void Read(const fbs::BulletMissile& missile);
+    void Read(const fbs::BulletRes& res);
+
+    std::string m_prefab, m_explodeEfx;
     bool m_isCached = false;
 };
 

@@ -34,9 +34,11 @@ public:
 
     // ---- In flight
 
+    // The bullet system has taken it, and it is settled whose it is.
+    virtual void OnTracked() = 0;
     // One physics step. True once it is over.
     bool Tick(float deltaTime);
-    const TargetList& GetAffactedTargets() const { return m_targetList; }
+    TargetList& GetAffactedTargets() { return m_targetList; }
     virtual Vec3 GetPosition() const = 0;
     virtual Quat GetRotation() const = 0;
     // Of the object that is seen.

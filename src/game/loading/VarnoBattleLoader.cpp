@@ -1,5 +1,6 @@
 #include "game/loading/VarnoBattleLoader.h"
 
+#include "battle/projectile/GrenedePath.h"
 #include "core/values/GlobalDefine.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Faults.h"
@@ -25,6 +26,10 @@ Ref<GameObject> BringIntoTheMap(std::string_view path) {
         return &original->Clone();
     Faults::Report("Resource is not Find!!!: {}", path);
     return {};
+}
+
+void SpawnThrowPath(std::string_view path, EParabolaType type) {
+    if (const Ref<GameObject> preview = BringIntoTheMap(path)) preview->Add<GrenedePath>().SetType(type);
 }
 
 } // namespace
@@ -61,6 +66,8 @@ Routine VarnoBattleLoader::Load() {
 
     ReportStep(6);
     loadProgress.Next(20);
+    SpawnThrowPath("Exporter/Common/other/GrenedePath", EParabolaType::Grenade);
+    SpawnThrowPath("Exporter/Common/other/GrenedePath2", EParabolaType::TitanShoot);
     ScreenEffectCamera::CreateInstance();
     loadProgress.Next(10);
     ReportStep(7);

@@ -1,5 +1,8 @@
 #include "game/world/JovGameplayFramework.h"
 
+#include "battle/flow/ZevavFlowManager.h"
+#include "battle/projectile/JovBulletPrototype.h"
+#include "battle/projectile/JovBulletSystem.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/player/JovPlayerManager.h"
@@ -18,6 +21,9 @@
 namespace varno {
 
 DESCRIBE(JovGameplayFramework, Component) {}
+
+JovGameplayFramework::JovGameplayFramework() = default;
+JovGameplayFramework::~JovGameplayFramework() = default;
 
 void JovGameplayFramework::ProcessEvent(const JovClientEvent& e) {
     switch (e.eventID) {
@@ -40,6 +46,12 @@ void JovGameplayFramework::ProcessEvent(const JovClientEvent& e) {
         break;
     case e_ClientGameplayEvt_SyncReconnectionData:
         SyncReconnectionData();
+        break;
+    case e_ClientGameplayEvt_AddBullet:
+        AddBullet(e, e.Get<int32_t>("weaponSlot"), -1);
+        break;
+    case e_ClientGameplayEvt_AddZevavBullet:
+        AddBullet(e, -1, e.Get<int32_t>("zevavNodeRId"));
         break;
     default:
         break;
@@ -73,6 +85,10 @@ void JovGameplayFramework::InitalGame() {
         } else if (m_airplane) {
             m_airplane->Object().Destroy();
         }
+    }
+    if (!m_bulletSystem) {
+        m_bulletSystem = std::make_unique<JovBulletSystem>();
+        m_bulletSystem->Initialize();
     }
     EventManager::instance().BroadCast(EventID::Battle_PreUnload);
 }
@@ -119,15 +135,35 @@ void JovGameplayFramework::SyncReconnectionData() const {
 
 void JovGameplayFramework::Uninit() {
     playerReactions.Release();
+    if (m_bulletSystem) m_bulletSystem->Release();
+    Retire(std::move(m_bulletSystem));
+    ZevavFlowManager::DestroyInstance();
     if (JovPlayerManager::HasInstance()) JovPlayerManager::instance().Release();
     m_playerRemovalList.clear();
     m_airplane = nullptr;
     isGameEnd = true;
 }
 
+// ---- Projectiles
+
+void JovGameplayFramework::AddBullet(const JovClientEvent& e, int32_t weaponSlot, int32_t zevavNodeRId) {
+    const auto bullet = e.Get<Shared<JovBulletPrototype>>("bullet");
+    if (m_bulletSystem) {
+        m_bulletSystem->AddTask(weaponSlot, zevavNodeRId, e.Get<int32_t>("actionId"), bullet,
+                                e.Get<ETickableBulletTaskEnum>("bulletType"));
+    } else if (bullet) {
+        bullet->Release();
+    }
+}
+
+void JovGameplayFramework::OnStep() {
+    if (m_bulletSystem) m_bulletSystem->Tick(Time::StepLength());
+}
+
 // ---- Those who go
 
 void JovGameplayFramework::OnFrame() {
+    if (m_bulletSystem && ZevavFlowManager::HasInstance()) ZevavFlowManager::instance().Update();
     if (!JovPlayerManager::HasInstance()) return;
     // In titan matches the dead come back.
     if (!JovUtility::IsTitanMode()) {

@@ -15,12 +15,16 @@
 namespace varno {
 
 class JovAirPlane;
+class JovBulletSystem;
 class JovClientEvent;
 class JovPlayerHandle;
 struct SpawnContext;
 
 class JovGameplayFramework final : public MonoSingleton<JovGameplayFramework> {
 public:
+    JovGameplayFramework();
+    ~JovGameplayFramework() override;
+
     // At once. The event stays the sender's.
     void ProcessEvent(const JovClientEvent& e);
     // One without values.
@@ -35,6 +39,7 @@ public:
     // None once it has flown, and in matches without one.
     Ref<GameObject> AirplaneObject() const;
 
+    void OnStep() override;
     void OnFrame() override;
 
     // The battle is decided, or there is none: nothing is uploaded, and a lost link stays lost.
@@ -55,11 +60,13 @@ private:
     void SpawnAirPlane();
     static void SpawnPlayer();
     void SyncReconnectionData() const;
+    void AddBullet(const JovClientEvent& e, int32_t weaponSlot, int32_t zevavNodeRId);
 
     void CheckDead(JovPlayerHandle& player);
     void RemoveThoseDue();
 
     PlayerReactions playerReactions;
+    std::unique_ptr<JovBulletSystem> m_bulletSystem; // while a battle runs
     std::vector<PlayerDelayRemovalContext> m_playerRemovalList;
 };
 
