@@ -190,7 +190,7 @@ void JovBaseGrenadeBullet::CollectInSphere() {
         return glm::distance(part->Object().Position(), m_hitPoint);
     };
     std::vector<Ref<Collider>> parts = Physics::FindInSphere(m_hitPoint, m_data->explodeRadius, HitMask());
-    std::ranges::stable_sort(parts, {}, distanceOf);
+    std::ranges::sort(parts, {}, distanceOf);
 
     for (const Ref<Collider>& part : parts) {
         const Ref<JovPlayerHandle> player = players.GetPlayer(part);

@@ -5,6 +5,7 @@
 
 #include "battle/entity/ShotRecords.h"
 
+#include <list>
 #include <vector>
 
 namespace varno {
@@ -50,7 +51,7 @@ private:
         int32_t sourceUId = -1;
         int32_t weaponIndex = -1;
         int32_t zevavNodeRId = -1;
-        TargetList targetList;
+        TargetList targetList{};
         uint8_t powerLevel = 0;
         Vec3 explosionPos{0};
         int32_t hitAction = 0;
@@ -62,7 +63,7 @@ private:
     static void Report(TargetWrapper& hits);
 
     std::vector<TickableBulletTask> m_tickableBullets;
-    std::vector<TargetWrapper> m_collector;
+    std::list<TargetWrapper> m_collector;
 };
 
 } // namespace varno

@@ -157,7 +157,7 @@ void JovGameplayFramework::AddBullet(const JovClientEvent& e, int32_t weaponSlot
 }
 
 void JovGameplayFramework::OnStep() {
-    if (m_bulletSystem) m_bulletSystem->Tick(Time::StepLength());
+    if (m_bulletSystem) m_bulletSystem->Tick(Time::Step());
 }
 
 // ---- Those who go

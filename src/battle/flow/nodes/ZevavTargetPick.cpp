@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 namespace varno {
 
@@ -43,7 +44,7 @@ void ZevavTargetPick::OnInitialize() {
     for (const auto& [key, type] : priorities) {
         if (const int32_t* priority = Args().TryGetParam<int32_t>(key)) m_priorityList.push_back({*priority, type});
     }
-    std::ranges::stable_sort(m_priorityList, std::greater(), &tagEntityPriority::priority);
+    std::ranges::sort(m_priorityList, std::greater(), &tagEntityPriority::priority);
 }
 
 void ZevavTargetPick::Apply() {
@@ -53,8 +54,10 @@ void ZevavTargetPick::Apply() {
             const Ref<JovAbstractPlayer>& entity = player.playerEntity();
             if (entity && IsInSight(*entity, *root) && IsOnWantedSide(*entity)) targets.push_back(entity);
         });
-        std::ranges::stable_sort(targets, {}, [&](const auto& entity) { return Rank(*entity, root->Position()); });
-        Limit(targets);
+        std::ranges::sort(targets, {}, [&](const auto& entity) {
+            return std::tuple(PlaceOfKind(*entity), Rank(*entity, root->Position()), entity->entityUid);
+        });
+        if (targetLimit >= 1 && std::ssize(targets) > targetLimit) targets.resize(static_cast<size_t>(targetLimit));
     }
     source().Params().SetParam(pickedTargets, std::move(targets));
 }
@@ -82,12 +85,9 @@ float ZevavTargetPick::Rank(const JovAbstractPlayer& entity, Vec3 from) const {
 }
 
 // Only where some have to be left out does it matter what they are.
-void ZevavTargetPick::Limit(ZevavTargets& targets) const {
-    if (targetLimit < 1) return;
-    std::ranges::stable_sort(targets, {}, [this](const auto& entity) {
-        return std::ranges::find(m_priorityList, entity->entityType(), &tagEntityPriority::type);
-    });
-    if (std::ssize(targets) > targetLimit) targets.resize(static_cast<size_t>(targetLimit));
+ptrdiff_t ZevavTargetPick::PlaceOfKind(const JovAbstractPlayer& entity) const {
+    if (targetLimit < 1) return 0;
+    return std::ranges::find(m_priorityList, entity.entityType(), &tagEntityPriority::type) - m_priorityList.begin();
 }
 
 } // namespace varno

@@ -26,9 +26,9 @@ private:
 
     bool IsInSight(const JovAbstractPlayer& entity, const GameObject& from) const;
     bool IsOnWantedSide(const JovAbstractPlayer& entity) const;
-    // The lower, the sooner it is taken.
+    // The lower, the sooner it is taken: by the first, then by the second.
+    ptrdiff_t PlaceOfKind(const JovAbstractPlayer& entity) const;
     float Rank(const JovAbstractPlayer& entity, Vec3 from) const;
-    void Limit(ZevavTargets& targets) const;
 
     float m_maxRadius = 100;
     float m_minRadius = 1;
