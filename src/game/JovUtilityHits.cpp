@@ -1,11 +1,11 @@
 #include "game/JovUtility.h"
 
-#include "battle/projectile/JovBaseKineticBullet.h"
-#include "battle/projectile/JovBaseMissileBullet.h"
 #include "battle/actor/JovCollider.h"
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/projectile/JovBaseKineticBullet.h"
+#include "battle/projectile/JovBaseMissileBullet.h"
 #include "engine/physics/Collider.h"
 #include "protocol/Quantisers.h"
 

@@ -17,7 +17,9 @@ namespace {
 template<class Kind> std::unique_ptr<ZevavFunctionalNode> Make() { return std::make_unique<Kind>(); }
 
 // By their type numbers.
-constexpr std::unique_ptr<ZevavFunctionalNode> (*creators[])() = {Make<ZevavAnimator>, Make<ZevavPlayEffect>, Make<ZevavPlaySound>, Make<ZevavMoveActor>, Make<ZevavTargetPick>, Make<ZevavUnitTest>, Make<ZevavActorMoveType>, Make<ZevavCameraShake>, Make<ZevavShootBullet>};
+constexpr std::unique_ptr<ZevavFunctionalNode> (*creators[])() = {
+    Make<ZevavAnimator>, Make<ZevavPlayEffect>,    Make<ZevavPlaySound>,   Make<ZevavMoveActor>,  Make<ZevavTargetPick>,
+    Make<ZevavUnitTest>, Make<ZevavActorMoveType>, Make<ZevavCameraShake>, Make<ZevavShootBullet>};
 
 } // namespace
 

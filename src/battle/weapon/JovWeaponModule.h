@@ -10,7 +10,7 @@ namespace varno {
 
 class ItemEntity;
 class JovBaseHotWeapon;
-struct ProxyModelUpdateEvent;
+class ProxyModelUpdateEvent;
 struct WeaponPM;
 
 class JovWeaponModule final : public JovAbstractWeaponSystem {
