@@ -14,7 +14,6 @@ using namespace varno;
 const std::vector<std::string_view> waitingHooks = {
     "AddWaferAttrInfo",   //
     "AddWaferStaticInfo", //
-    "ChangeLocalize",     //
     "CreateDailyTime",    //
     "DestroyDailyTime",   //
     "HideChipIcon",       //

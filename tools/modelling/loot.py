@@ -38,7 +38,26 @@ def canister(color, band):
     return grenade([cylinder(color, (0.09, 0.15, 0.09), sides=6), cylinder(band, (0.096, 0.04, 0.096), sides=6)])
 
 
+# Lit from within, so that it is found in a dark room.
+ON_GROUND = {"_Glow": 0.45}
+
+
+def pickable(solids, reach=0.3, height=0.15, **more):
+    """What the player's scan finds is its collider."""
+    return {"layer": "PickableItem",
+            "components": [model(solids, material=ON_GROUND, **more),
+                           {"SphereCollider": {"radius": reach, "center": (0, height, 0), "trigger": True}}]}
+
+
+def accessory(solids):
+    template = pickable(solids, seenTo=50)
+    template["components"] += [{"JovMaterialChange": {"mMats": [ON_GROUND, {"_Glow": 0}], "mRendererLod0": "."}},
+                               "JovWeaponComponentBaseView"]
+    return template
+
+
 def air_drop():
+    """Its origin is a metre above the ground that it stands on."""
     crate = [box("red", (1.4, 1.1, 1.4), (0, 0.67, 0)), box("blue", (1.5, 0.3, 1.5), (0, 1.2, 0)),
              box("wood", (1.55, 0.12, 1.55), (0, 0.06, 0)),
              *both(box("gold", (0.1, 1.26, 1.53), (0.4, 0.74, 0))), box("gold", (1.53, 1.26, 0.1), (0, 0.74, 0))]
@@ -47,8 +66,10 @@ def air_drop():
              cylinder("red", (4.43, 0.7, 4.43), (0, 6.25, 0), sides=12, top=(0.58, 0.58)),
              cylinder("white", (2.57, 0.3, 2.57), (0, 6.75, 0), sides=12, top=(0.15, 0.15)),
              *[rod("pale", 0.03, (0, 1.35, 0), end) for end in rim]]
-    return {"components": [model(crate, shadow=1.2)],
-            "children": [{"name": "jiangluosan", "components": [model(chute)]}]}
+    return {**pickable(moved(crate, (0, -1, 0)), reach=1, height=-0.4, shadow=1.2),
+            "children": [{"name": "jiangluosan", "components": [model(moved(chute, (0, -1, 0)))]},
+                         {"name": "Bulk", "components": [{"BoxCollider": {"size": (1.4, 1.35, 1.4),
+                                                                          "center": (0, -0.325, 0)}}]}]}
 
 
 def worn(name):
@@ -104,9 +125,9 @@ PROJECTILES = {
 }
 
 TEMPLATES = {
-    **{f"Items/{name}": {"components": [model(solids, shadow=0.3, seenTo=70)]} for name,
-       solids in ON_THE_GROUND.items()},
+    **{f"Items/{name}": pickable(solids, shadow=0.3, seenTo=70) for name, solids in ON_THE_GROUND.items()},
     **{f"Items/{name}": {"components": [model(solids, seenTo=50)]} for name, solids in CARRIED.items()},
+    **{f"Items/{name}": accessory(solids) for name, solids in CARRIED.items() if name.startswith("Accessories")},
     **{f"Projectiles/{name}": {"components": [model(solids)]} for name, solids in PROJECTILES.items()},
     "Items/Packages/air_drop": air_drop(),
 }

@@ -25,7 +25,7 @@ public:
     // Asks the server.
     static void SendDoorToggle(int32_t uid, fb::DoorStatus doorState);
 
-    // A door that is hidden stays as it is, until it is synchronised.
+    // A door that is hidden stays as it is, until it is synchronised. Without a sound it is in its place at once.
     void OpenDoor(int32_t uid, fb::DoorStatus status, bool bPlaySound, float fVolume);
     void CloseDoor(int32_t uid, bool bPlaySound, float fVolume);
     // As the server has them, without a sound.
@@ -34,13 +34,10 @@ public:
 
 private:
     void Init() override;
-    void UnInit() override;
-    void Show(int32_t uid, fb::DoorStatus status, bool bPlaySound);
+    void Show(int32_t uid, bool bPlaySound);
 
     Subscriptions subscriptions;
     OrderedMap<int32_t, Ref<PhysxDynamicWrapper>> mDoorMap;
-    // A door closes the way it was opened.
-    OrderedMap<int32_t, fb::DoorStatus> mDoorPrevStatusMap;
 };
 
 } // namespace varno

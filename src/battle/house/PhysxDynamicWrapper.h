@@ -13,6 +13,7 @@ public:
     enum class E_TYPE { E_DOOR, E_DUMMY_DOLL, E_VEHICLE };
 
     E_TYPE meType = E_TYPE::E_DOOR;
+    // 0 until its house has given it one. A house that is only scenery never does.
     int32_t miUid = 0;
 
     void OnCreated() override;

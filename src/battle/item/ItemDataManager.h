@@ -17,7 +17,8 @@
 
 namespace varno {
 
-struct FightScenePM;
+class JovPackageBase;
+struct SpawnItemPM;
 struct SpawnParcelPM;
 
 // The item as one of that class, or none.
@@ -49,8 +50,6 @@ public:
 
     // ---- Kinds
 
-    // Reads the static data; only the first call counts.
-    void Parse();
     // Null for what is no item.
     const ItemDataCtx* GetItem(int32_t rid) const;
     // Null too when its data is of another class.
@@ -93,36 +92,40 @@ public:
     void RecycleUid(const Ref<ItemEntity>& item);
     // None unless it was put aside.
     Ref<ItemEntity> GetFromRecycleUid(int32_t uid, Vec3 pos);
-    // Whatever the server says lies there, be it known here or not.
-    Ref<ItemEntity> PutOnGround(int32_t uid, int32_t rid, int32_t count, Vec3 pos);
 
+    // ---- As the server's records have it
+
+    // Be it known here or not.
+    Ref<ItemEntity> PutOnGround(const SpawnItemPM& record);
+    void TakeOffGround(const Ref<ItemEntity>& item);
+    // A parcel at that place. The weapons in it are taken from whoever had them.
+    Ref<JovPackageBase> PutParcel(const SpawnParcelPM& record, Vec3 pos);
+    // The same, on the ground below its record's place.
+    void PutParcelDown(const SpawnParcelPM& record);
     // After a lost link: items and parcels as the server has them.
     void SyncItemEnitiy();
+
     // The battle is over. The models go with its scene.
     void Clear();
 
     // ---- The map's places for loot
 
-    Ref<ItemSpawnManager> GetItemSpawnManager();
-    Ref<GameObject> GetItemSpawnManagerTrm();
-    const ItemSpawnManager::Ctx* GetSpawnItemCtx(int32_t uid);
-    Vec3 GetSpawnItemPosition(int32_t uid);
-    Ref<GameObject> GetSpawnItemTransform(int32_t uid);
+    static Ref<GameObject> GetItemSpawnManagerTrm();
+    static const ItemSpawnManager::Ctx* GetSpawnItemCtx(int32_t uid);
+    static Vec3 GetSpawnItemPosition(int32_t uid);
 
 private:
+    void Init() override { Parse(); }
+    void Parse();
     template<class Data, class Rows> void ParseRows(E_TYPE type, const Rows& rows);
-    std::unique_ptr<ItemEntity> Make(const ItemDataCtx& ctx, int32_t uid, Vec3 pos);
-    void SyncParcelItem(const SpawnParcelPM& parcel);
 
     OrderedMap<int32_t, std::shared_ptr<ItemDataCtx>> mItemDataMap;
-    OrderedMap<int32_t, int32_t> mBulletType2Rid;
-    bool mbInit = false;
+    OrderedMap<fb::BulletType, int32_t> mBulletType2Rid;
 
     std::unordered_map<const ItemEntity*, std::unique_ptr<ItemEntity>> items;
     OrderedMap<int32_t, Ref<ItemEntity>> mItemEntityMap;
     OrderedMap<int32_t, std::vector<Ref<ItemEntity>>> mRecycleItemRid;
     OrderedMap<int32_t, Ref<ItemEntity>> mRecycleItemUid;
-    Ref<ItemSpawnManager> mItemSpawnManager;
 };
 
 } // namespace varno

@@ -1,7 +1,7 @@
 #pragma once
 
-// The places that a map has for its loot, by the uid of the item that lies there. It stands on the object tagged
-// "ItemSpawnManage", under which all other items hang.
+// The places that a map has for its loot, by the uid of the item that lies there. All other items hang under its
+// object.
 
 #include "core/Engine.h"
 #include "engine/object/GameObject.h"
@@ -20,18 +20,16 @@ public:
     };
     std::vector<Ctx> mItemCtx;
 
-    // For who builds a map.
-    void Add(int32_t id, GameObject* item, Vec3 pos) { mItemCtx.push_back({id, item, pos}); }
-    void Clear();
-
-    // Only once. Of two places with one id the first counts.
-    void ConvertCtx();
+    // None while no map is loaded.
+    static const Ref<ItemSpawnManager>& OfTheMap() { return ofTheMap; }
+    // Of two places with one id the first counts.
     const Ctx* FindItemSpawnCtx(int32_t uid) const { return mItemSpawnManageDict.Find(uid); }
-    Ref<GameObject> FindItemSpawnTrm(int32_t uid) const;
+
+    void OnCreated() override;
 
 private:
+    static inline Ref<ItemSpawnManager> ofTheMap;
     OrderedMap<int32_t, Ctx> mItemSpawnManageDict;
-    bool mbConvert = false;
 };
 
 } // namespace varno

@@ -18,7 +18,6 @@ class PhysxDynamicWrapper;
 
 class JovColliderCollector final : public Component {
 public:
-    uint32_t layerMask = 0;
     float radius = 1;
     float checkInterval = 0.5f;
 
@@ -45,7 +44,7 @@ private:
     void OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, int32_t state);
 
     Subscriptions subscriptions;
-    float aidTime = 0;
+    uint32_t layerMask = 0;
     float curTime = 0;
     bool needRefresh = false;
     bool isActive = true;

@@ -2,7 +2,7 @@
 
 // An item looks one way on the ground, where it must catch the eye, and another in the hands.
 //
-//     - JovMaterialChange: { mMats: [{ _RimColor: white, _RimValue: 0.5 }, {}], mRendererLod0: self }
+//     - JovMaterialChange: { mMats: [{ _RimColor: white, _RimValue: 0.5 }, {}], mRendererLod0: . }
 
 #include "core/Engine.h"
 #include "engine/picture/Renderer.h"

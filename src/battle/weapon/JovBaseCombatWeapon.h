@@ -90,6 +90,8 @@ public:
     void UnUse() override { Hide(); }
     void Remove() override;
     virtual void SetWeaponVisible(bool visible);
+    // Off the body that it hangs on.
+    virtual void UnAttach();
     // Unless somebody carries it.
     void Hide();
     bool ProcessEvent(JovClientEvent& e) override;
@@ -135,7 +137,6 @@ protected:
     virtual void Attach();
     virtual void Attach(E_WEAPON_ATTACH attachType);
     void AttachToHand();
-    virtual void UnAttach();
     // FrameTick for a local owner, and LateFrameTick for any.
     void StartTicks();
     void StopTicks() { ticks.reset(); }

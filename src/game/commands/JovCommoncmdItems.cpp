@@ -2,6 +2,7 @@
 
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/item/ItemDataManager.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
@@ -112,9 +113,9 @@ int32_t GetChangeEquipSlot(int32_t rid) {
 }
 
 void SendPickUpItem(JovAbstractPlayer& ent, int32_t uid, int32_t weaponSlot) {
-    const Shared<SpawnItemPM> item = Models().FightScenePM()->spawnItems.Get(uid);
+    const Ref<ItemEntity> item = ItemDataManager::instance().GetItemEntity(uid);
     if (!item || ent.syncState() != e_Local_Entity || !CanPickUp(ent)) return;
-    const int32_t rid = item->rid;
+    const int32_t rid = item->miRid;
     const bool isAutoUse =
         JovUtility::IsTitanMode() && StaticDataManager::instance().GetSupply(rid)->UseType() == usedWhenPickedUp;
     if (IsHost(ent)) {
@@ -123,7 +124,7 @@ void SendPickUpItem(JovAbstractPlayer& ent, int32_t uid, int32_t weaponSlot) {
     }
     SendSingleCommand(ent, fb::CMDType::PICK_ITEM, fb::CreateCMD_PICK_ITEM_Data, uid,
                       weaponSlot > 0 ? weaponSlot : GetChangeWeaponSlot(ent, rid), GetChangeEquipSlot(rid),
-                      GetPickupableCount(rid, item->count), isAutoUse);
+                      GetPickupableCount(rid, item->miCount), isAutoUse);
 }
 
 void SendPickUpParcel(JovAbstractPlayer& ent, int32_t packageUid, int32_t uid, int32_t rid, int32_t weaponSlot,

@@ -2,6 +2,10 @@
 
 #include "battle/actor/JovAvatarPlayerManager.h"
 #include "battle/entity/JovEntityManager.h"
+#include "battle/house/JovDoorManager.h"
+#include "battle/house/JovHouseManager.h"
+#include "battle/item/ItemDataManager.h"
+#include "battle/item/accessory/JovWeaponSightCtrl.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
@@ -149,6 +153,7 @@ void BattleState::EmptyTheWorld() {
     JovFrameSync::DestroyInstance();
     if (JovPlayerManager::HasInstance()) JovPlayerManager::instance().RemoveAllPlayers();
     if (JovEntityManager::HasInstance()) JovEntityManager::instance().RemoveAllEntities();
+    if (ItemDataManager::HasInstance()) ItemDataManager::instance().Clear();
     EmptyAvatarPool();
 }
 
@@ -163,6 +168,9 @@ void BattleState::CloseTheLink() {
 }
 
 void BattleState::DropWhatWasKept() {
+    JovDoorManager::DestroyInstance();
+    JovHouseManager::DestroyInstance();
+    JovWeaponSightCtrl::DestroyInstance();
     BattleSoundClipPreload::DestroyInstance();
     BattlePrefabPreload::DestroyInstance();
     JovUsercmdGenerator::DestroyInstance();

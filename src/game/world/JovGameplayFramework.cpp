@@ -3,6 +3,8 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/flow/ZevavFlowManager.h"
+#include "battle/house/JovDoorManager.h"
+#include "battle/item/ItemDataManager.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "battle/projectile/JovBulletSystem.h"
@@ -126,10 +128,12 @@ void JovGameplayFramework::SyncReconnectionData() const {
     EventManager& events = EventManager::instance();
     if (!JovUtility::IsTitanMode()) {
         events.BroadCast(EventID::AreaCircle_RequestUpdate);
+        JovDoorManager::instance().SyncDoorStatus();
         events.BroadCast(EventID::Pack_Weight_RequestUpdate);
         events.BroadCast(EventID::Equipment_Init);
     }
     events.BroadCast(EventID::Weapon_Init);
+    ItemDataManager::instance().SyncItemEnitiy();
     JovAsyncClient::instance().ReconnectSync();
 }
 
@@ -138,6 +142,7 @@ void JovGameplayFramework::Uninit() {
     if (m_bulletSystem) m_bulletSystem->Release();
     Retire(std::move(m_bulletSystem));
     ZevavFlowManager::DestroyInstance();
+    itemReactions.Release();
     if (JovPlayerManager::HasInstance()) JovPlayerManager::instance().Release();
     m_playerRemovalList.clear();
     m_airplane = nullptr;

@@ -8,6 +8,7 @@
 #include "core/MonoSingleton.h"
 #include "core/time/JovStopWatch.h"
 #include "game/world/EClientGameplayEvent.h"
+#include "game/world/ItemReactions.h"
 #include "game/world/PlayerReactions.h"
 
 #include <vector>
@@ -29,6 +30,8 @@ public:
     void ProcessEvent(const JovClientEvent& e);
     // One without values.
     void ProcessEvent(EClientGameplayEvent eventID);
+    // What lies on the ground follows the server from now on, which may be before the battle starts.
+    void FollowItems() { itemReactions.Register(); }
     // Undoes the start of the battle.
     void Uninit();
 
@@ -67,6 +70,7 @@ private:
 
     PlayerReactions playerReactions;
     std::unique_ptr<JovBulletSystem> m_bulletSystem; // while a battle runs
+    ItemReactions itemReactions;
     std::vector<PlayerDelayRemovalContext> m_playerRemovalList;
 };
 

@@ -15,6 +15,10 @@ public:
 
     JovPackageData* mPackageData = nullptr;
 
+    // Where a crate begins that comes down at this place, and where it lands.
+    static Vec3 SkyAbove(Vec3 pos);
+    static Vec3 GroundBelowSky(Vec3 pos);
+
     // A crate takes so many seconds; a dead player's parcel has a speed of its own.
     void DropDownPackage(Vec3 start, Vec3 end, float duration);
     // It has landed.
@@ -25,10 +29,9 @@ public:
     void OnUse(int32_t uid, Vec3 pos) override;
 
 private:
+    void ShowParachute(bool shown);
     void StopFalling();
 
-    // The parachute.
-    Ref<GameObject> mJiangluosan;
     Ref<Tween> mTweener;
 };
 

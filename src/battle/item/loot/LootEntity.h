@@ -17,8 +17,15 @@ protected:
     // The events that do the same as the operations. Kinds differ in what the data is called, and in how they end.
     enum EEvent { E_EVENT_SPAWN, E_EVENT_DROP, E_EVENT_PICKUP };
     void ProcessLootEvent(const JovClientEvent& e, ItemData* data);
+    // For what is counted in the backpack.
+    void ProcessStackEvent(const JovClientEvent& e, ItemData* data);
 
     Ref<GameObject> mObj;
+
+private:
+    void SetModel(int32_t uid, Vec3 pos);
+
+    ItemData* mData = nullptr;
 };
 
 } // namespace varno

@@ -1,0 +1,22 @@
+#include "battle/item/loot/JovEquipmentBase.h"
+
+#include "battle/item/ItemDataManager.h"
+#include "battle/item/data/JovEquipmentDataBase.h"
+#include "game/commands/JovClientEvent.h"
+
+namespace varno {
+
+void JovEquipmentBase::Spawn(int32_t uid, ItemData& itemData, Vec3 pos) {
+    mEquipmentData = &dynamic_cast<JovEquipmentDataBase&>(itemData);
+    LootEntity::Spawn(uid, itemData, pos);
+}
+
+bool JovEquipmentBase::ProcessEvent(JovClientEvent& e) {
+    constexpr int32_t recycle = 3, remove = 4;
+    ProcessLootEvent(e, e.Get<JovEquipmentDataBase*>("equipmentdata"));
+    if (e.eventID == recycle) ItemDataManager::instance().RecycleUid(this);
+    if (e.eventID == remove) Remove();
+    return true;
+}
+
+} // namespace varno
