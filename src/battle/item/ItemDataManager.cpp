@@ -8,6 +8,8 @@
 #include "battle/item/loot/JovEquipmentBase.h"
 #include "battle/item/loot/JovPackageBase.h"
 #include "battle/item/loot/JovSupplyBase.h"
+#include "battle/projectile/grenade/JovBaseGrenade.h"
+#include "battle/projectile/grenade/JovGrenadeData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "engine/base/Log.h"
 #include "engine/time/Random.h"
@@ -40,6 +42,8 @@ std::unique_ptr<ItemEntity> MakeItem(ItemDataManager::E_TYPE type, int32_t uid, 
         return Spawned<JovEquipmentBase>(uid, data, pos);
     case ItemDataManager::E_PACKAGE:
         return Spawned<JovPackageBase>(uid, data, pos);
+    case ItemDataManager::E_GRENADE:
+        return JovBaseGrenade::Create(uid, dynamic_cast<JovGrenadeData&>(data), pos);
     default:
         return {};
     }

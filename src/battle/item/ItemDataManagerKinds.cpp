@@ -8,6 +8,7 @@
 #include "battle/item/data/JovSupplyData.h"
 #include "battle/item/data/JovWeaponComponentData.h"
 #include "battle/item/data/JovWeaponData.h"
+#include "battle/projectile/grenade/JovGrenadeData.h"
 #include "data/StaticDataManager.h"
 
 #include "titan_generated.h"
@@ -38,6 +39,7 @@ void ItemDataManager::Parse() {
     for (const auto& [rid, row] : tables.GetTFEquipedMap()) {
         if (const auto* equipment = mItemDataMap.Find(row->EquipmentRid())) mItemDataMap.Add(rid, *equipment);
     }
+    ParseRows<JovGrenadeData>(E_GRENADE, tables.GetGrenadeMap());
 
     for (const auto& [rid, ctx] : mItemDataMap) {
         if (rid != ctx->mRId) continue;

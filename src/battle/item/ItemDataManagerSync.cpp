@@ -4,6 +4,7 @@
 
 #include "battle/item/data/JovPackageData.h"
 #include "battle/item/loot/JovPackageBase.h"
+#include "battle/projectile/grenade/JovBaseGrenade.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "data/CommonUtility.h"
 #include "protocol/models/FightScenePM.h"
@@ -51,7 +52,8 @@ Ref<ItemEntity> ItemDataManager::PutOnGround(const SpawnItemPM& record) {
 
 void ItemDataManager::TakeOffGround(const Ref<ItemEntity>& item) {
     if (ItemAs<JovBaseCombatWeapon>(item)) return RecycleUid(item);
-    RecycleRid(item);
+    const Ref<JovBaseGrenade> grenade = ItemAs<JovBaseGrenade>(item);
+    if (!grenade || !grenade->IsHanded()) RecycleRid(item);
 }
 
 Ref<JovPackageBase> ItemDataManager::PutParcel(const SpawnParcelPM& record, Vec3 pos) {

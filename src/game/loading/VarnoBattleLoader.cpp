@@ -1,9 +1,9 @@
 #include "game/loading/VarnoBattleLoader.h"
 
-#include "battle/projectile/GrenedePath.h"
 #include "battle/house/JovDoorManager.h"
 #include "battle/house/JovHouseManager.h"
 #include "battle/item/ItemDataManager.h"
+#include "battle/projectile/GrenedePath.h"
 #include "core/values/GlobalDefine.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Faults.h"

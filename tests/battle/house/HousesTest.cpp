@@ -1,10 +1,10 @@
 // Houses and their doors, in a match on the island.
 #include "battle/house/JovDoorManager.h"
 
+#include "battle/entity/JovAbstractActivity.h"
 #include "battle/house/JovHouseManager.h"
 #include "battle/house/JovHouseWrapper.h"
 #include "battle/house/PhysxDynamicWrapper.h"
-#include "battle/entity/JovAbstractActivity.h"
 #include "core/events/EventManager.h"
 #include "engine/model/Model.h"
 #include "engine/physics/Collider.h"
@@ -31,7 +31,7 @@ struct Doors : InMatch {
     static GameObject& Leaf() { return JovDoorManager::instance().GetDoor(uid)->Object(); }
 
     static void UseFrom(float out) {
-        Host().Activity().SetEntityPosition(Leaf().Parent()->Parent()->PointToWorld({out, 0.05f, 0.7f}));
+        Host().entityActivity().SetEntityPosition(Leaf().Parent()->Parent()->PointToWorld({out, 0.05f, 0.7f}));
         Play("wait 0.7");
         EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, 0);
         Play("wait 0.8");
@@ -44,7 +44,7 @@ TEST_F(Doors, OpenAwayFromThePlayerAndLetHimThrough) {
     Collider& inTheWay = *Leaf().Get<Collider>();
     for (const float out : {1.0f, -1.0f}) {
         UseFrom(out);
-        Play("expect heard \"door_open\"");
+        Play("expect heard \"Battle/door_open\"");
         EXPECT_NEAR(SwungOut(Leaf()), -0.7f * out, 0.05f);
         EXPECT_TRUE(inTheWay.Trigger());
         UseFrom(out);
@@ -71,8 +71,12 @@ TEST(Houses, ShowLessFromAfarAndTheirDoorsCatchUp) {
         bool doors, walls;
     };
     // At 200 m it stays as it was, whichever that is.
-    for (const Case& each : {Case{150, true, true}, {200, true, true}, {300, false, true}, {200, false, true},
-                             {550, false, false}, {200, false, true}}) {
+    for (const Case& each : {Case{150, true, true},
+                             {200, true, true},
+                             {300, false, true},
+                             {200, false, true},
+                             {550, false, false},
+                             {200, false, true}}) {
         camera.SetPosition({each.metres, 900, 0});
         RunFor(0.3);
         EXPECT_EQ(leaf.ActiveInTree(), each.doors) << each.metres;
