@@ -6,9 +6,9 @@
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractEntityTargeting.h"
-#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/player/JovPlayerAttachPoint.h"
+#include "battle/weapon/JovWeaponModule.h"
 #include "core/objects/Inventory.h"
 #include "engine/scene/Templates.h"
 #include "game/commands/JovClientEvent.h"
@@ -93,7 +93,7 @@ std::unique_ptr<JovAbstractWeaponSystem> JovAbstractPlayer::CreateWeaponSystem(c
         {},
         {.creator = &EntityWeaponSlot::Create<JovBlockEntityWeaponSlot>},
         {.creator = &EntityWeaponSlot::Create<JovFixedEntityWeaponSlot>}};
-    auto weapons = std::make_unique<JovAbstractWeaponSystem>(*this);
+    auto weapons = std::make_unique<JovWeaponModule>(*this);
     weapons->Initialize(slots);
     return weapons;
 }

@@ -15,6 +15,7 @@ namespace varno {
 class GameObjectInventory;
 class JovAbstractPlayer;
 class JovAnimatorHandler;
+class JovBaseCombatWeapon;
 class JovBasePlayerActivity;
 enum class ECameraStateType;
 struct RemoteFightPlayerPM;
@@ -105,6 +106,9 @@ private:
     void CheckGameState();
     void EndParachute();
     void ShowTurning(float deltaTime);
+    void WidenCrosshair() const;
+    Ref<JovBaseCombatWeapon> RemoteWeapon() const;
+    void ShowRemoteShot() const;
     void OnHostWeaponShoot(int32_t shooterUid, int32_t weaponUid);
 
     Ref<JovAbstractPlayer> m_player;

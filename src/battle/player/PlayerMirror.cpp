@@ -5,6 +5,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/movement/JovBasePlayerActivity.h"
+#include "battle/player/HitFeedback.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
@@ -162,6 +163,9 @@ void OnRemoteVehicleSpeedRateChange(JovAbstractPlayer& vehicle, const FightVehic
 
 PlayerMirror::PlayerMirror() {
     subscriptions.Listen(Field::FightScenePM_aoi, this, [] { JovPlayerManager::instance().UpdatePlayersAoi(); });
+    subscriptions.Listen(Field::FightScenePM_hit, this, [] {
+        if (const auto hit = Models().FightScenePM()->hit) OnReceiveHit(*hit);
+    });
     ListenToHost();
     ListenToPeople();
     ListenToVehicles();

@@ -71,7 +71,7 @@ public:
     int32_t SlotIndex() const;
     virtual bool CanShoot() const;
     virtual bool CanReload() const;
-    // The server counts: in the magazine, room in the magazine, and outside the weapon.
+    // The server counts: in the magazine, room in the magazine, and outside the weapon (negative is endless).
     virtual int32_t GetClip1() const { return 0; }
     virtual int32_t GetAmmoPerMag() const { return 0; }
     virtual int32_t GetRestAmmoCount() const;
@@ -165,6 +165,7 @@ private:
         E_SOUND_TYPE type;
         Ref<AudioComponent> channel;
         int32_t audioID = 0;
+        bool unique = false;
         bool IsOurs() const;
     };
 

@@ -39,7 +39,6 @@ public:
     bool Shoot(const ShootArgs& args) override;
     bool Reload() override;
     void ShootRemote() override;
-    void ReloadRemote() override;
     void FrameTick(float deltaTime) override;
     void LateFrameTick(float deltaTime) override;
 
@@ -48,10 +47,12 @@ public:
     Ref<JovWeaponComponentBase> GetWeaponComponent(fb::FirearmsAccessoriesType type) const;
     bool HasWeaponComponent(int32_t rid) const;
     bool HasSight() const;
+    // Of its sight; 0 without one.
+    int32_t Magnification() const;
     // Only notes it; none takes it off.
     void SetWeaponComponent(fb::FirearmsAccessoriesType type, const Ref<JovWeaponComponentBase>& component);
     void AttachComponent(JovWeaponComponentBase& component);
-    // Gives what was there.
+    // Gives what was there, unless that is built in.
     Ref<JovWeaponComponentBase> UnAttachComponent(fb::FirearmsAccessoriesType type);
     // But for those that are built in.
     void UnAttachComponentAll();
@@ -67,7 +68,6 @@ protected:
     virtual void PrimaryAttack(const ShootArgs& args);
     virtual void CheckReload();
     virtual void FinishReload();
-    bool UsesClipsForAmmo1() const;
     // It is active and ready, or a reload shell by shell has just been broken off for the shot.
     bool ReadyForTrigger();
     // Degrees.
@@ -95,18 +95,18 @@ protected:
     static constexpr size_t mciMaxDecal = 5;
     std::vector<Hit> mDecalRayHit;
     bool mbDecalPlaySound = false;
-    int32_t m_iClip1 = -1; // for a weapon that counts by itself
     bool m_bInReload = false;
     bool m_bReloadsSingly = false;
 
 private:
-    // Negative is endless.
-    int32_t Reserve() const;
+    // Metres from the body's axis at which a shot begins.
+    static constexpr float clearOfBody = 0.5f;
+
+    void BuildInAccessories();
+    void LeaveHands();
     void FirePellet(Vec3 direction, bool openScope);
-    void RequestReload();
     std::optional<Hit> Probe(Vec3 origin, Vec3 direction, float length) const;
     void NoteTracer(Vec3 direction, const std::optional<Hit>& hit);
-    void ShowMuzzleFlash();
     void ShowTracers();
 
     std::unique_ptr<JovWeaponAttribute> mWeaponAttr;

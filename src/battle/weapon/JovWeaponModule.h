@@ -38,16 +38,17 @@ private:
 
     void InitWeapons();
     void UpdateWeapon(int32_t slot, bool initial);
-    // These three say whether the update goes on.
-    bool EmptySlot(int32_t slot, const WeaponPM& record);
+    // These two say whether the update goes on.
+    bool EmptySlot(int32_t slot);
     bool FillSlot(int32_t slot, const WeaponPM& record);
-    bool ReplaceWeapon(int32_t slot, const WeaponPM& record);
+    bool TakeUp(int32_t slot, const WeaponPM& record);
     Ref<ItemEntity> ObtainItem(int32_t slot, const WeaponPM& record) const;
-    bool MountItem(int32_t slot, const Ref<ItemEntity>& item);
-    void TakeUp(int32_t slot, ItemEntity& item, const WeaponPM& record);
     void DropWeapon(int32_t slot);
+    bool LetGoOf(int32_t slot);
     void OnWeaponSlotUpdate(int32_t slot);
     void OnRestAmmoUpdate(int32_t slot);
+    static bool HasMoreGrenades(int32_t rid);
+    void TakeNextGrenade();
 
     // ---- Which is in use
 
@@ -60,7 +61,7 @@ private:
 
     // ---- Accessories
 
-    void AttachSlots(JovBaseHotWeapon& firearm, const WeaponPM& record);
+    static void AttachSlots(JovBaseHotWeapon& firearm, const WeaponPM& record);
     void OnEquipWeaponAccessory(int32_t slot);
     void AutoEquipComponent(int32_t slot, const JovBaseHotWeapon& firearm);
 

@@ -31,6 +31,7 @@
 #include "ui/Screens.h"
 #include "ui/UIWindowManager.h"
 #include "view/camera/CameraSystem.h"
+#include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/effects/DecalManager.h"
 #include "view/effects/ScreenEffectCamera.h"
 #include "view/input/InputHandler.h"
@@ -176,6 +177,7 @@ void BattleState::DropWhatWasKept() {
     JovUsercmdGenerator::DestroyInstance();
     SurfaceManager::DestroyInstance();
     DecalManager::DestroyInstance();
+    JovCrosshairCtrl::DestroyInstance();
     ScreenEffectCamera::DestroyInstance();
     ResourceManager::isBattleState = false;
     if (CommonUISound::HasInstance()) CommonUISound::instance().SetAudioListenerEnable(true);

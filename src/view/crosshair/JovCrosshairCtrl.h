@@ -15,6 +15,8 @@ public:
     Ref<JovCrosshairView> mCurrentCrosshair;
 
     void SetCrossHair(JovBaseHotWeapon& weapon);
+    // None is shown from now on, if it was this weapon's.
+    void PutAway(const JovBaseHotWeapon& weapon);
     void SetVisible(bool visible);
     // From 0 to 1, of a crosshair that shows a charge.
     void SetFill(float amount);

@@ -8,15 +8,23 @@
 #include "game/commands/JovCommoncmdExtend.h"
 #include "view/input/ActorEntityInputSource.h"
 
+#include <array>
+
 namespace varno {
 
+class WeaponInputMode;
 struct JoystickContext;
 
 // How the automatic parachute steers: towards the mark, then down.
 enum class EAutoParaState { e_None, e_Move_XZ, e_Move_Y };
 
+enum class EWeaponInputMode { None, PressShoot, Grenade, HintWeapon, Count };
+
 class InputHandler final : public Singleton<InputHandler> {
 public:
+    InputHandler();
+    ~InputHandler() override;
+
     ActorEntityInputSource& EntityInput() { return entityInput; }
 
     // Who crouches or lies gets up instead.
@@ -43,12 +51,23 @@ private:
     void Init() override;
     void UnInit() override { subscriptions.Clear(); }
 
+    void ListenToWeapons();
+    void RefreshWeapon();
+    void OnAutoShootChanged();
+    void OnHostActorShoot();
+    WeaponInputMode& Mode() const { return *weaponInputModes.at(static_cast<size_t>(curWeaponInputMode)); }
+
+    void Update();
+    void UpdateShoot(float deltaTime);
     void OnMoveDragUpdate(JoystickContext* context);
     void UpdateMove();
     Vec2 WantedDirection() const;
 
     Subscriptions subscriptions;
     ActorEntityInputSource entityInput;
+    std::array<std::unique_ptr<WeaponInputMode>, static_cast<size_t>(EWeaponInputMode::Count)> weaponInputModes;
+    EWeaponInputMode curWeaponInputMode = EWeaponInputMode::None;
+    float grovelShootTimer = 0; // who fires lying down does not crawl for so long
     Vec2 cachedJoyMoveDir{};
     EEntityMoveState moveState = EEntityMoveState::e_EntityMoveSt_Run;
     bool isAutoRun = false;
