@@ -51,12 +51,12 @@ void OnReceiveHit(const pb::HitDTO& hit) {
     const Ref<JovPlayerHandle> target = players.GetPlayer(hit.target()), host = players.HostPlayer();
     if (!target || !target->entityWrapper() || !host || !host->isValid()) return;
     switch (hit.damagetype()) {
-    case pb::HitType_Weapon:
+    case pb::HIT_TYPE_WEAPON:
         return ShowShot(hit, *target->playerEntity(), *host->playerEntity());
-    case pb::HitType_PosionDamage:
+    case pb::HIT_TYPE_POSION_DAMAGE:
         if (IsDrivenByHost(hit.target())) ScreenEffectCamera::instance().PlayBloodEffect();
         return;
-    case pb::HitType_FlashGrenade:
+    case pb::HIT_TYPE_FLASH_GRENADE:
         return ShowFlash(hit);
     default:
         return;

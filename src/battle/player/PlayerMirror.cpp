@@ -19,6 +19,7 @@
 #include "view/sound/BattleSoundClipPreload.h"
 
 #include "economy_generated.h"
+#include "varno_pb.pb.h"
 
 namespace varno {
 

@@ -76,7 +76,7 @@ void JovBaseHotWeapon::NoteTracer(Vec3 direction, const std::optional<Hit>& hit)
 
 void JovBaseHotWeapon::ShowTracers() {
     if (mView && mView->mMuzzlePoint && mView->Shown()) {
-        for (const Vec3 end : tracerEnds) ShotTracer::Fly(mView->mMuzzlePoint->Position(), end);
+        for (const Vec3& end : tracerEnds) ShotTracer::Fly(mView->mMuzzlePoint->Position(), end);
     }
     tracerEnds.clear();
 }

@@ -119,7 +119,7 @@ void InputHandler::OnAutoShootChanged() {
     const bool automatic = settings.GetBool(ESettingType::IsAutoShoot);
     SetAutoShoot(automatic);
     if (!automatic || settings.GetBool(ESettingType::IsShowShootMode)) return;
-    settings.SetBool(ESettingType::IsShowShootMode, true);
+    settings.SetBool(ESettingType::IsShowShootMode, true, false);
     settings.Save();
 }
 
