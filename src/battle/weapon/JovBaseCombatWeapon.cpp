@@ -45,9 +45,7 @@ std::optional<WeaponTimes> TimesOfServer(const Ref<JovAbstractPlayer>& owner, in
 JovBaseCombatWeapon::JovBaseCombatWeapon() = default;
 JovBaseCombatWeapon::~JovBaseCombatWeapon() = default;
 
-float JovBaseCombatWeapon::GameTime() {
-    return static_cast<float>(JovAsyncClient::instance().realGameTime()) * 0.001f;
-}
+float JovBaseCombatWeapon::GameTime() { return static_cast<float>(JovAsyncClient::instance().realGameTime()) * 0.001f; }
 
 // ---- What it is
 
@@ -237,7 +235,8 @@ void JovBaseCombatWeapon::Holster() {
 bool JovBaseCombatWeapon::ProcessEvent(JovClientEvent& e) {
     switch (e.eventID) {
     case E_EVENT_SPAWN_WEAPON:
-        if (ItemData* data = e.Get<ItemData*>("weapondata")) Spawn(e.Get<int32_t>("uid"), *data, e.Get<Vec3>("position"));
+        if (ItemData* data = e.Get<ItemData*>("weapondata"))
+            Spawn(e.Get<int32_t>("uid"), *data, e.Get<Vec3>("position"));
         break;
     case E_EVENT_DROP_WEAPON:
         Drop(e.Get<Vec3>("offset"));

@@ -193,7 +193,8 @@ bool JovBaseHotWeapon::Reload() {
     using enum E_WEAPON_SUB_STATE;
     if (!mOwner || m_iWeaponState != E_WEAPON_STATE::E_WEAPON_IS_ACTIVE) return false;
     if (m_eSubType != E_READY && m_eSubType != E_RELOAD_SINGLY) return false;
-    if (GetRestAmmoCount() == 0 || GetClip1() >= std::max(mWeaponAttr->miMaxClip1, mWeaponData->miMaxClip1)) return false;
+    if (GetRestAmmoCount() == 0 || GetClip1() >= std::max(mWeaponAttr->miMaxClip1, mWeaponData->miMaxClip1))
+        return false;
 
     const float done = GameTime() + GetReloadDuration();
     if (m_eSubType == E_READY) m_flNextPrimaryAttack = done;

@@ -137,8 +137,8 @@ void JovBaseHotWeapon::PlayBulletHole(const Hit& hit, bool playSound) {
     Shared<const GameObject> hole = mWeaponData->GetDecalPrefab();
     if (!hole) hole = BattlePrefabPreload::instance().GetZevavPrefab("Exporter/Common/Effect/bullet_hole");
     if (!hole || !hit.collider) return;
-    const Ref<GameObject> decal = DecalManager::Add(*hole, hit.point + hit.normal * 0.02f,
-                                                    hole->Rotation() * LookRotation(hit.normal), &hit.collider->Object());
+    const Ref<GameObject> decal = DecalManager::Add(
+        *hole, hit.point + hit.normal * 0.02f, hole->Rotation() * LookRotation(hit.normal), &hit.collider->Object());
     if (decal && playSound) SoundManagerEx::instance().PlaySoundEfx(BattleSoundClipPreload::E_BULLET_HIT, decal);
 }
 

@@ -280,7 +280,8 @@ void JovWeaponModule::WeaponSwitchCheck() {
 
 bool JovWeaponModule::ChangeAnEnabledWeapon(int32_t exceptSlot, bool exceptUseless) {
     for (const int32_t slot : slotsWithWeapons) {
-        if (slot == exceptSlot || IsSlotAvaiable(slot) || (exceptUseless && IsUselessWeapon(*GetWeapon(slot)))) continue;
+        if (slot == exceptSlot || IsSlotAvaiable(slot) || (exceptUseless && IsUselessWeapon(*GetWeapon(slot))))
+            continue;
         JovCommoncmd::SendChangeWeapon(m_entity, slot);
         return true;
     }

@@ -66,7 +66,8 @@ Vec3 HintWeaponInputMode::GetShootEuler() const {
 
 void HintWeaponInputMode::ShowLine() const {
     const Ref<JovBaseCombatWeapon> weapon = CurrentWeapon();
-    if (weapon && weapon->WeaponData() && !weapon->IsReloading()) ShowLine(TitanShoot, weapon->WeaponData()->mAimRadius);
+    if (weapon && weapon->WeaponData() && !weapon->IsReloading())
+        ShowLine(TitanShoot, weapon->WeaponData()->mAimRadius);
 }
 
 void HintWeaponInputMode::ShowLine(Parabola kind, float endRadius) const {
