@@ -10,6 +10,8 @@ CUP = union(box(28, 10, 72, 40, 3), circle(50, 40, 22), arc(28, 31, 15, 80, 270,
 SHEET = box(18, 12, 82, 92, 8)
 FRONT_PERSON = small(signs.PERSON, -13, 6, 0.84)
 SPEAKER = poly(10, 38, 28, 38, 50, 18, 50, 82, 28, 62, 10, 62, radius=2)
+CARTRIDGE = union(common(circle(78, 38, 42), circle(22, 38, 42), box(0, 0, 100, 36)), box(35, 41, 65, 84, 2),
+                  box(32, 88, 68, 96, 2))
 
 GLYPHS = {
     "Back": BACK,
@@ -88,5 +90,9 @@ GLYPHS = {
     "Jump": union(circle(54, 13, 10), line(15, 50, 33, 47, 50), line(8, 22, 18, 34, 32, 66, 34, 80, 22),
                   line(10, 47, 52, 66, 56, 60, 72), line(10, 47, 52, 38, 68, 24, 66), line(6, 24, 92, 76, 92)),
     "Eye": union(cut(common(circle(50, 80, 56), circle(50, 20, 56)), circle(50, 50, 19)), circle(50, 50, 10)),
+    "Fire": moved(CARTRIDGE, angle=40),
+    "Reload": union(arc(50, 50, 38, 20, 300, 9), poly(90, 34, 64, 32, 80, 8, radius=1), moved(CARTRIDGE, scale=0.5)),
+    "Scope": union(ring(50, 50, 40, 9), circle(50, 50, 5), *[moved(line(6, 50, 12, 50, 34), angle=90 * i) for i in range(4)]),
+    "Aim": union(circle(50, 50, 8), *[moved(line(9, 14, 34, 14, 14, 34, 14), angle=90 * i) for i in range(4)]),
     "Door": cut(box(24, 8, 76, 92, 5), circle(63, 52, 5)),
 }

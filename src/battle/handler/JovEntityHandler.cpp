@@ -5,6 +5,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovAnimatorHandler.h"
+#include "battle/module/JvoSkillModule.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerHandle.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
@@ -89,6 +90,10 @@ void JovEntityHandler::SetCurrentVelocity(Vec3 velocity) {
 }
 
 void JovEntityHandler::SetClientAction(int8_t action) {
+    // He is out of sight while he sits in it.
+    if (static_cast<fb::ClientAction>(action) == fb::ClientAction::CLIENT_ACTION_VEHICLE_CAST_SKILL) {
+        return CastTitanSkill();
+    }
     const bool near = std::ranges::count(*Models().FightScenePM()->aoi, uid) > 0;
     if (!near && !JovUtility::IsNewbieGuid()) return;
     switch (static_cast<fb::ClientAction>(action)) {
@@ -101,6 +106,9 @@ void JovEntityHandler::SetClientAction(int8_t action) {
         break;
     case fb::ClientAction::CLIENT_ACTION_USE:
         animatorHandler->Fire(JovAnimatorHandler::StartAid);
+        break;
+    case fb::ClientAction::CLIENT_ACTION_CAST_SKILL:
+        CastSkill();
         break;
     case fb::ClientAction::CLIENT_ACTION_FINISH_USE:
         animatorHandler->Fire(JovAnimatorHandler::StopAid);
@@ -132,6 +140,20 @@ void JovEntityHandler::Attack() {
     const JovBaseHotWeapon* firearm = m_player->WeaponModule().GetCurrentFirearm();
     if (firearm && firearm->WeaponData()->mbActionAfterShoot && firearm->GetClip1() >= 2) {
         PlayActionAfterShoot(firearm->WeaponData()->mfFireDuration);
+    }
+}
+
+void JovEntityHandler::CastSkill() {
+    const int32_t skillId = m_player->skillModule().GetSkillID();
+    animatorHandler->Set(JovAnimatorHandler::SkillId, skillId);
+    animatorHandler->Fire(JovAnimatorHandler::StartSkill);
+    EventManager::instance().BroadCast(EventID::Actor_CastSkill, uid, skillId);
+}
+
+void JovEntityHandler::CastTitanSkill() const {
+    if (const Ref<JovAbstractPlayer> titan = JovUtility::GetPlayerTitanEntity(uid)) {
+        const int32_t skillId = titan->skillModule().GetSkillID();
+        EventManager::instance().BroadCast(EventID::Actor_CastSkill, titan->entityUid, skillId);
     }
 }
 

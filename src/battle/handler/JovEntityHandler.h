@@ -100,6 +100,9 @@ private:
     void Dress(const RemoteFightPlayerPM& record, bool male);
     int32_t LayerOf(bool solid) const;
 
+    void CastSkill();
+    void CastTitanSkill() const;
+
     void ShowViewAndPace();
     void CheckGround();
     void MoveCameraAttachRoot();

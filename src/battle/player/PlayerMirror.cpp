@@ -226,6 +226,8 @@ void PlayerMirror::CatchUp(JovAbstractPlayer& person, const RemoteFightPlayerPM&
     if (person.IsVehicle()) return;
     JovBasePlayerActivity& activity = ActivityOfPerson(person);
     OnRemotePlayerGameStatusChanged(person, model);
+    if (model.maxHp != person.entityData().MaxHp) OnReceiveMaxHpChange(person, model);
+    if (model.hp != person.entityData().Hp) OnReceiveHpChange(person, model);
 
     // Who has died or come back meanwhile must also look it. The host's rebirth is part of his rejoining.
     const bool wasDead = person.playerState() == E_PLAYER_ST_DEAD, isDead = model.playerState == E_PLAYER_ST_DEAD;

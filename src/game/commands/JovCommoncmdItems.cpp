@@ -137,6 +137,7 @@ void SendPickUpParcel(JovAbstractPlayer& ent, int32_t packageUid, int32_t uid, i
 }
 
 bool SendUseItem(JovAbstractPlayer& ent, int32_t rid, int32_t entityUid) {
+    if (IsHost(ent) && isProgressBarRunning) return false;
     const Row supply = StaticDataManager::instance().GetSupply(rid);
     if (!supply) return false;
     if (IsHost(ent) && JovUtility::IsVarnoMode()) EventManager::instance().BroadCast(EventID::EVT_USE_MEDIC);

@@ -1,8 +1,14 @@
 #include "hud/controls/BattleActionConsoleWidget.h"
 
 #include "battle/BattleEvents.h"
+#include "battle/movement/JovBasePlayerActivity.h"
+#include "battle/player/JovPlayerManager.h"
 #include "engine/time/Time.h"
+#include "game/JovUtility.h"
+#include "hud/controls/BattleReloadBtn.h"
+#include "hud/controls/BattleSkillBtn.h"
 #include "hud/controls/Joystick.h"
+#include "hud/status/BattleWeaponsWidget.h"
 #include "ui/touch/UIEventListener.h"
 #include "ui/widget/MultiToggle.h"
 #include "view/camera/CameraSystem.h"
@@ -12,7 +18,33 @@ namespace varno {
 
 DESCRIBE(BattleActionConsoleWidget, UIComponent) {}
 
+namespace {
+
+JovBasePlayerActivity* ActivityAtConsole() {
+    if (!JovUtility::IsHostPlayerValid()) return nullptr;
+    return dynamic_cast<JovBasePlayerActivity*>(JovPlayerManager::instance().HostPlayer()->entityActivity().Get());
+}
+
+// Through the sight, and over the shoulder. To leave either is to leave both.
+void ToggleScope() {
+    JovBasePlayerActivity* host = ActivityAtConsole();
+    if (!host) return;
+    host->SetIsPhyScope(!host->IsPhyScope());
+    if (!host->IsPhyScope()) host->SetIsAimScope(false);
+}
+
+void ToggleAim() {
+    JovBasePlayerActivity* host = ActivityAtConsole();
+    if (!host) return;
+    host->SetIsAimScope(!host->IsAimScope());
+    if (!host->IsAimScope()) host->SetIsPhyScope(false);
+}
+
+} // namespace
+
 bool BattleActionConsoleWidget::Init() {
+    AddWidget<BattleReloadBtn>(EWidget::ReloadBtn);
+    AddWidget<BattleWeaponsWidget>(EWidget::WeaponsRoot)->SetPlayer(JovPlayerManager::instance().HostPlayer());
     if (OptionalWidget(EWidget::RunToggle)) {
         runToggle = AddWidget<MultiToggle>(EWidget::RunToggle);
         runToggle->SetValue(0);
@@ -21,7 +53,9 @@ bool BattleActionConsoleWidget::Init() {
     if (const Ref<GameObject> eye = OptionalWidget(EWidget::EyeBtn)) {
         AddWidget<Joystick>(EWidget::EyeJoystick, EJoystickType::Eye, false)->RegisterTrigger(*eye);
     }
+    if (OptionalWidget(EWidget::SkillBtn)) AddWidget<BattleSkillBtn>(EWidget::SkillBtn);
 
+    OnClick(EWidget::ScopeBtn, [] { ToggleScope(); });
     UIEventListener& shoot = UIEventListener::OfButton(*Widget(EWidget::ShootBtn));
     shoot.SetEvent(UIEventType::PointerDown, EventID::Battle_ExtraShootBtn_Down);
     shoot.SetEvent(UIEventType::PointerUp, EventID::Battle_ExtraShootBtn_Up);
@@ -33,6 +67,7 @@ bool BattleActionConsoleWidget::Init() {
     const auto onClickIfThere = [this](EWidget button, auto handler) {
         if (OptionalWidget(button)) OnClick(button, handler);
     };
+    onClickIfThere(EWidget::AimBtn, [] { ToggleAim(); });
     onClickIfThere(EWidget::CrouchBtn, [] { InputHandler::instance().Crouch(); });
     onClickIfThere(EWidget::GrovelBtn, [] { InputHandler::instance().Grovel(); });
     onClickIfThere(EWidget::StandBtn, [] { InputHandler::instance().Stand(); });
@@ -80,6 +115,7 @@ void BattleActionConsoleWidget::SetAutoRun(bool runs) {
 
 void BattleActionConsoleWidget::OnRunToggleChanged(int32_t, int32_t now) {
     EventManager::instance().BroadCast(EventID::Battle_RunToggle_Update, now != 0);
+    if (JovBasePlayerActivity* host = ActivityAtConsole(); host && now != 0) host->StopAim();
 }
 
 } // namespace varno

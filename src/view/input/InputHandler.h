@@ -40,6 +40,7 @@ public:
     void SetAutoShoot(bool flag);
     // The HUD clears it while it counts a reload down. No shot is fired then.
     bool canClickReload = true;
+    bool canClickTitanReload = true;
 
     // Among those that are in reach.
     void HandleDoor(int32_t index);
