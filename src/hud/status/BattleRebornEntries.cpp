@@ -16,7 +16,7 @@ DESCRIBE(BattleRebornPlayerWidget, UIComponent) {}
 namespace {
 
 std::string NameWithLevel(int32_t nameId, int32_t level) {
-    return FormatText("{0} Lv{1}", StaticDataManager::instance().GetLocalizationText(nameId), level);
+    return FormatText("{0} Lv{1}", std::string(StaticDataManager::instance().GetLocalizationText(nameId)), level);
 }
 
 } // namespace
