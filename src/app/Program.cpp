@@ -71,9 +71,15 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     return !failure && !interrupted;
 }
 
+// What a person wants of the server, and a script does not: to be invited, and to be shot at.
+void KeepCompany() {
+    practice::LearnCompany(Practice::Server());
+    Practice::Server().matches.terms.peace = false;
+}
+
 int RunServer(const Options& options) {
     if (!Practice::Start()) return 1;
-    practice::LearnCompany(Practice::Server());
+    KeepCompany();
     RunFrames(options, [] {});
     return 0;
 }
@@ -88,7 +94,7 @@ int RunGame(const Program& program, const Options& options) {
     // A fast run keeps to itself: no other program is in step with it.
     const bool scripted = !options.script.empty();
     if (options.frames || scripted) Practice::Address().port = 0;
-    if (Practice::Start() && !scripted) practice::LearnCompany(Practice::Server());
+    if (Practice::Start() && !scripted) KeepCompany();
     Scenes::Load(options.scene);
     Loop::Frame(0);
     if (Objects::RunningScene().Name() != options.scene) return 1;
