@@ -1,7 +1,7 @@
 #pragma once
 
-// A player of a match as the server knows him: the record that everybody sees, and what only the rules need. He is moved
-// by the person's client, or by a Stroller, or he stands where he was put.
+// A player of a match as the server knows him: the record that everybody sees, and what only the rules need. He is
+// moved by the person's client, or by a Stroller, or he stands where he was put.
 
 #include "practice/match/Stroller.h"
 #include "practice/match/Timer.h"

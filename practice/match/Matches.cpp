@@ -74,8 +74,7 @@ void LearnMatches(GameServer& server) {
         match->ShowTo(client);
     });
     inMatch(E_LOADING_END, [](Match& match, Account&, Payload) { match.EndLoading(); });
-    inMatch(E_IS_GAME_STARTED,
-            [](Match& match, Account&, Payload) { match.TellStatus(); });
+    inMatch(E_IS_GAME_STARTED, [](Match& match, Account&, Payload) { match.TellStatus(); });
     inMatch(E_CMD1, [](Match& match, Account&, Payload payload) { match.TakeUpload(payload); });
     inMatch(E_CMD2, [](Match& match, Account&, Payload payload) { match.TakeCommand(payload); });
     for (const fb::VarnoChannel leave : {E_LEAVE_FIGHT, E_BACK_TO_LOBBY}) {

@@ -134,9 +134,8 @@ void AddFightSteps() {
 
     Script::AddFact("the player's health is", [](Words& words) { return Compare(Person().record->hp, words); });
     Script::AddFact("the player has killed", [](Words& words) { return Compare(Person().record->killCount, words); });
-    Script::AddFact("the enemy's health is", [](Words& words) {
-        return Compare(ScriptsMatch().scene.remotePlayers.Get(enemyUid)->hp, words);
-    });
+    Script::AddFact("the enemy's health is",
+                    [](Words& words) { return Compare(ScriptsMatch().scene.remotePlayers.Get(enemyUid)->hp, words); });
 }
 
 } // namespace

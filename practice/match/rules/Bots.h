@@ -1,8 +1,8 @@
 #pragma once
 
 // Everybody but the person is a bot. The server only lets them stroll; to fight they need the world, so those who are
-// near him are handed over to his client, for good. He has a while after landing to find a weapon first. When no enemy is
-// near, one from afar comes down by parachute.
+// near him are handed over to his client, for good. He has a while after landing to find a weapon first. When no enemy
+// is near, one from afar comes down by parachute.
 
 #include "practice/match/Match.h"
 

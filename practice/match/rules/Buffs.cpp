@@ -22,9 +22,9 @@ void Buffs::Add(Fighter& fighter, int32_t rid) {
         const auto record =
             MakeShared<BuffEffectPM>(match.NewUid(), rid, part->ParamType(), context->Parameter(), buff->Duration());
         fighter.record->attachedBuffEffects.Add(record->uid, record);
-        running.Add(record->uid, Running{&fighter, record, context->DataValue(), seconds(buff->Duration()),
-                                         std::max(buff->Times(), 1), seconds(buff->Interval()),
-                                         seconds(buff->DelayApply())});
+        running.Add(record->uid,
+                    Running{&fighter, record, context->DataValue(), seconds(buff->Duration()),
+                            std::max(buff->Times(), 1), seconds(buff->Interval()), seconds(buff->DelayApply())});
     }
     match.news.OfPlayer(fighter.Uid());
     UpdateGait(match, fighter);

@@ -1,7 +1,7 @@
 #pragma once
 
-// What is on a fighter for a while, by a row of BuffWrapInfo. The server heals by it and takes it away in time; the other
-// rules ask here how much it changes. The client only shows it.
+// What is on a fighter for a while, by a row of BuffWrapInfo. The server heals by it and takes it away in time; the
+// other rules ask here how much it changes. The client only shows it.
 
 #include "practice/match/Match.h"
 

@@ -55,7 +55,8 @@ bool Firearm::Takes(int32_t attachmentRid) const {
 float Firearm::DamageAt(float metres) const {
     const Row decay = row->DamageDecay();
     const float stretch = decay->MaxDecayDistance() - decay->MinDecayDistance();
-    const float lost = stretch > 0 ? decay->MaxDecayRatio() * Clamp01((metres - decay->MinDecayDistance()) / stretch) : 0;
+    const float lost =
+        stretch > 0 ? decay->MaxDecayRatio() * Clamp01((metres - decay->MinDecayDistance()) / stretch) : 0;
     const float onPeople = row->DamageModifier() ? row->DamageModifier()->Human() : 1;
     return static_cast<float>(row->Damage()) * onPeople * (1 - lost);
 }

@@ -94,7 +94,8 @@ void Grenades::Explode(Fighter& thrower, const fb::CMD_BULLET_HIT_Data& command)
     for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {
         Fighter* victim = FindVictim(match, thrower, hit->Target());
         if (!victim) continue;
-        if (grenade->GrenadeType() == flashGrenade) Blind(thrower, *victim, grenade->EffectTime(), command.ExplodePos());
+        if (grenade->GrenadeType() == flashGrenade)
+            Blind(thrower, *victim, grenade->EffectTime(), command.ExplodePos());
         // Shown as a weapon's hit, since only that one tells whence it came and how much it was.
         Hurt(match, *victim,
              {.damage = blast.DamageAt(victim->Position(), hit->DirectlyHit()),

@@ -3,9 +3,10 @@
 #include "practice/Refuse.h"
 #include "practice/match/rules/Firearm.h"
 
+#include "data/FileSystem.h"
+#include "data/PackedFile.h"
 #include "data/StaticDataManager.h"
 #include "engine/base/Faults.h"
-#include "engine/platform/Content.h"
 #include "protocol/FlatMessage.h"
 
 #include "battle_generated.h"
@@ -17,9 +18,11 @@ namespace {
 
 // Each entry of ItemSpawnPoint as often as its weight says. Only a server reads that table.
 std::vector<Goods> LotsOfLoot() {
-    const std::string file = Content::ReadText("staticdata/ItemSpawnPointList_FBS.flat").value_or("");
-    const Row table =
-        VerifiedRoot<fbs::ItemSpawnPointList_FBS>({reinterpret_cast<const uint8_t*>(file.data()), file.size()});
+    const std::vector<uint8_t> file =
+        FileSystem::ReadFile(FileSystem::PackedPath("staticdata/ItemSpawnPointList_FBS.flat"))
+            .value_or(std::vector<uint8_t>());
+    const std::vector<uint8_t> bytes = UnpackFile(file).value_or(std::vector<uint8_t>());
+    const Row table = VerifiedRoot<fbs::ItemSpawnPointList_FBS>(bytes);
     if (!table) Faults::Report("the table ItemSpawnPoint cannot be read");
     std::vector<Goods> lots;
     for (const fbs::ItemSpawnPoint* kind : Each(table->DataList())) {
@@ -37,7 +40,9 @@ void Loot::Scatter(int32_t items) {
     std::vector<Ground::Spot> spots = match.ground.indoorLoot;
     spots.insert(spots.end(), match.ground.outdoorLoot.begin(), match.ground.outdoorLoot.end());
     if (lots.empty() || spots.empty()) return;
-    const auto upTo = [this](size_t end) { return static_cast<size_t>(match.random.Int(0, static_cast<int32_t>(end))); };
+    const auto upTo = [this](size_t end) {
+        return static_cast<size_t>(match.random.Int(0, static_cast<int32_t>(end)));
+    };
     for (size_t i = spots.size(); i > 1; --i) std::swap(spots[i - 1], spots[upTo(i)]);
 
     // No spot gets a second thing before each has one, and that lies to another side.
@@ -94,8 +99,8 @@ std::optional<Goods> Loot::FindFor(const Fighter& fighter, Source source) const 
         Refuse(match.account, &fbs::ErrorMapping::ItemNotExist);
         return {};
     }
-    const Position place = source.parcel ? match.scene.spawnParcels.Get(source.parcel)->pos
-                                         : match.scene.spawnItems.Get(source.uid)->pos;
+    const Position place =
+        source.parcel ? match.scene.spawnParcels.Get(source.parcel)->pos : match.scene.spawnItems.Get(source.uid)->pos;
     const Vec3 way = place.value_or(fighter.Position()) - fighter.Position();
     if (std::hypot(way.x, way.z) <= reach) return goods;
     Refuse(match.account, &fbs::ErrorMapping::ItemTooFar);

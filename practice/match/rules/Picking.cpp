@@ -45,7 +45,8 @@ std::optional<Goods> TakeToDrop(Match& match, Fighter& owner, const fb::CMD_DROP
 
 void DropItem(Match& match, Fighter& owner, const fb::CMD_DROP_ITEM_Data& command) {
     if (!owner.CanAct() || owner.IsInTheAir()) return;
-    if (const std::optional<Goods> goods = TakeToDrop(match, owner, command)) match.The<Loot>().LayBeside(owner, *goods);
+    if (const std::optional<Goods> goods = TakeToDrop(match, owner, command))
+        match.The<Loot>().LayBeside(owner, *goods);
 }
 
 } // namespace
