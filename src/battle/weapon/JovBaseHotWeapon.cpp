@@ -73,10 +73,12 @@ void JovBaseHotWeapon::PickUp(JovAbstractPlayer& player) {
 }
 
 void JovBaseHotWeapon::Deploy() {
-    if (!mOwner || IsInHands()) return;
+    if (!mOwner) return;
+    // Also when it is drawn already: who comes back to a match has it in his hands before there is a screen.
+    if (mOwner->IsLocalPlayer() && !mbScope) JovCrosshairCtrl::instance().SetCrossHair(*this);
+    if (IsInHands()) return;
     ResetKickOff();
     m_flNextPrimaryAttack = GameTime();
-    if (mOwner->IsLocalPlayer()) JovCrosshairCtrl::instance().SetCrossHair(*this);
     JovBaseCombatWeapon::Deploy();
 }
 

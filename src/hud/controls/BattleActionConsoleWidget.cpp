@@ -1,5 +1,6 @@
 #include "hud/controls/BattleActionConsoleWidget.h"
 
+#include "battle/player/EHideFlagType.h"
 #include "battle/BattleEvents.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerManager.h"
@@ -40,6 +41,13 @@ void ToggleAim() {
     if (!host->IsAimScope()) host->SetIsPhyScope(false);
 }
 
+// The button that would end the look goes with the sight.
+void LeaveScopeWithoutSight(int32_t flag, bool value) {
+    if (static_cast<EHideFlagType>(flag) != EHideFlagType::HostActor_HoldWeaponHasSight || value) return;
+    const JovBasePlayerActivity* host = ActivityAtConsole();
+    if (host && host->IsPhyScope()) ToggleScope();
+}
+
 } // namespace
 
 bool BattleActionConsoleWidget::Init() {
@@ -78,6 +86,7 @@ bool BattleActionConsoleWidget::Init() {
 }
 
 void BattleActionConsoleWidget::RegisterListener() {
+    Listen(EventID::Battle_Widget_HideFlag, [](int32_t flag, bool value) { LeaveScopeWithoutSight(flag, value); });
     Listen(EventID::Battle_Start_AutoRun, [this] { SetAutoRun(true); });
     Listen(EventID::Battle_Stop_AutoRun, [this] { SetAutoRun(false); });
     Listen(EventID::Joystick_Eye_DragUpdate,

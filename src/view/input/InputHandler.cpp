@@ -117,7 +117,7 @@ void InputHandler::SetAutoShoot(bool flag) {
 void InputHandler::OnAutoShootChanged() {
     SettingManager& settings = SettingManager::instance();
     const bool automatic = settings.GetBool(ESettingType::IsAutoShoot);
-    SetAutoShoot(automatic);
+    SetAutoShoot(automatic && !JovUtility::IsVarnoMode());
     if (!automatic || settings.GetBool(ESettingType::IsShowShootMode)) return;
     settings.SetBool(ESettingType::IsShowShootMode, true, false);
     settings.Save();
