@@ -17,6 +17,7 @@
 #include "game/commands/JovClientEvent.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/commands/JovLocalEventService.h"
+#include "game/commands/WrongNotice.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/input/JoystickContext.h"
@@ -230,7 +231,12 @@ void InputHandler::Spawn() {
 void InputHandler::HandleDoor(int32_t index) {
     EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, index);
 }
-void InputHandler::Aid(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index); }
+
+void InputHandler::Aid(int32_t index) {
+    if (JovCommoncmd::isProgressBarRunning) return WrongNotice::UnableToAct();
+    EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index);
+}
+
 void InputHandler::Drive(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleDrive, index); }
 void InputHandler::GetOn(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleGetOn, index); }
 

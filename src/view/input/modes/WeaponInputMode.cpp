@@ -92,7 +92,8 @@ void WeaponInputMode::ManualAim(bool flag) {
 // ---- A shot
 
 bool WeaponInputMode::Shoot() {
-    const bool fired = InputHandler::instance().canClickReload && HandleShoot();
+    const InputHandler& input = InputHandler::instance();
+    const bool fired = input.canClickReload && input.canClickTitanReload && HandleShoot();
     if (fired) OnShootSuccess();
     EndShoot();
     return fired;
