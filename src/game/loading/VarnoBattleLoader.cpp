@@ -68,13 +68,12 @@ Routine VarnoBattleLoader::Load() {
     co_await SpawnItem();
 
     ReportStep(6);
-    loadProgress.Next(20);
-    SpawnThrowPath("Exporter/Common/other/GrenedePath", EParabolaType::Grenade);
-    SpawnThrowPath("Exporter/Common/other/GrenedePath2", EParabolaType::TitanShoot);
     loadProgress.Next(10);
     co_await SpawnParcel();
 
     loadProgress.Next(10);
+    SpawnThrowPath("Exporter/Common/other/GrenedePath", EParabolaType::Grenade);
+    SpawnThrowPath("Exporter/Common/other/GrenedePath2", EParabolaType::TitanShoot);
     ScreenEffectCamera::CreateInstance();
     loadProgress.Next(10);
     JovDoorManager::instance().SyncDoorStatus();

@@ -92,7 +92,7 @@ TEST_F(Items, EveryRowCanLieOnTheGroundAndBeFoundThere) {
 TEST_F(Items, NamesFollowTheLanguage) {
     InstallGame();
     const std::string english = All().GetItem(bandage)->msName;
-    SettingManager::instance().SetEnum(ESettingType::Language, I18NType::German);
+    SettingManager::instance().SetEnum(ESettingType::Language, I18NType::German, false);
     EXPECT_NE(All().GetItem(bandage)->msName, english);
     EXPECT_EQ(All().GetItem(bandage)->msName, All().GetData(bandage)->msName);
 }
