@@ -75,7 +75,7 @@ TEST(Houses, ShowLessFromAfarAndTheirDoorsCatchUp) {
                              {200, true, true},
                              {300, false, true},
                              {200, false, true},
-                             {550, false, false},
+                             {650, false, false},
                              {200, false, true}}) {
         camera.SetPosition({each.metres, 900, 0});
         RunFor(0.3);

@@ -39,11 +39,11 @@ struct OnTheGround : InMatch, Trackable {
         return uids;
     }
     static void Announce(int32_t parcel, float x, float z, float seconds) {
-        const auto drop = MakeShared<pb::AirDropEventDTO>();
-        drop->set_parceluid(parcel);
-        drop->set_x(x);
-        drop->set_z(z);
-        drop->set_droptime(seconds);
+        pb::AirDropEventDTO drop;
+        drop.set_parceluid(parcel);
+        drop.set_x(x);
+        drop.set_z(z);
+        drop.set_droptime(seconds);
         Referee().scene.airDropEvent = drop;
         Referee().news.OfScene(Referee().scene.airDropEvent);
     }
