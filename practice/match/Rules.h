@@ -14,7 +14,7 @@ struct Terms {
     // All counted.
     int32_t players = 24;
     // On the ground at the start, or a few more.
-    int32_t items = 0;
+    int32_t items = 1500;
     // The bots only stroll, so that nobody is shot by luck.
     bool peace = true;
 };
