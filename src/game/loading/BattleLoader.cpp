@@ -150,6 +150,8 @@ Routine BattleLoader::SpawnItem() {
 Routine BattleLoader::SpawnBattleUI() {
     OpenScreen(EScreen::BattleMainPanel);
     co_await NextFrame();
+    CreateScreen(EScreen::PackPanel);
+    co_await NextFrame();
     OpenScreen(EScreen::BattleTopPanel);
     SpawnBattleUIEx();
     co_await NextFrame();

@@ -1,6 +1,7 @@
 #include "hud/backpack/BattlePackBtn.h"
 
 #include "core/events/EventManager.h"
+#include "core/values/Fraction.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -22,7 +23,7 @@ void BattlePackBtn::RegisterListener() {
 
 void BattlePackBtn::UpdateWeight() {
     const BackpackPM& backpack = *Models().FightPlayerPM()->backpack;
-    SetBagPercentage(backpack.maxLoad > 0 ? backpack.currentLoad / backpack.maxLoad : 0);
+    SetBagPercentage(Fraction(backpack.currentLoad, backpack.maxLoad));
 }
 
 void BattlePackBtn::SetBagPercentage(float ratio) {

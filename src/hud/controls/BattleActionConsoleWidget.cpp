@@ -6,6 +6,10 @@
 #include "battle/player/JovPlayerManager.h"
 #include "engine/time/Time.h"
 #include "game/JovUtility.h"
+#include "hud/backpack/BattlePackBtn.h"
+#include "hud/backpack/nearby/PickItemWidget.h"
+#include "hud/backpack/quick/QuickGrenadeWidget.h"
+#include "hud/backpack/quick/QuickSupplyWidget.h"
 #include "hud/controls/BattleReloadBtn.h"
 #include "hud/controls/BattleSkillBtn.h"
 #include "hud/controls/Joystick.h"
@@ -51,6 +55,7 @@ void LeaveScopeWithoutSight(int32_t flag, bool value) {
 } // namespace
 
 bool BattleActionConsoleWidget::Init() {
+    if (OptionalWidget(EWidget::GrenadeBtn)) AddWidget<QuickGrenadeWidget>(EWidget::GrenadeBtn);
     AddWidget<BattleReloadBtn>(EWidget::ReloadBtn);
     AddWidget<BattleWeaponsWidget>(EWidget::WeaponsRoot)->SetPlayer(JovPlayerManager::instance().HostPlayer());
     if (OptionalWidget(EWidget::RunToggle)) {
@@ -61,6 +66,9 @@ bool BattleActionConsoleWidget::Init() {
     if (const Ref<GameObject> eye = OptionalWidget(EWidget::EyeBtn)) {
         AddWidget<Joystick>(EWidget::EyeJoystick, EJoystickType::Eye, false)->RegisterTrigger(*eye);
     }
+    if (OptionalWidget(EWidget::SupplyWidget)) AddWidget<QuickSupplyWidget>(EWidget::SupplyWidget);
+    if (OptionalWidget(EWidget::PickRoot)) AddWidget<PickItemWidget>(EWidget::PickRoot);
+    if (OptionalWidget(EWidget::PackBtn)) AddWidget<BattlePackBtn>(EWidget::PackBtn);
     if (OptionalWidget(EWidget::SkillBtn)) AddWidget<BattleSkillBtn>(EWidget::SkillBtn);
 
     OnClick(EWidget::ScopeBtn, [] { ToggleScope(); });

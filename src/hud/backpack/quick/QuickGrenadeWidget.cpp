@@ -57,7 +57,7 @@ void QuickGrenadeWidget::RegisterListener() {
 
 // Every shot of everybody comes by here.
 void QuickGrenadeWidget::OnWeaponSlotUpdate(const ProxyModelUpdateEvent& e) {
-    if (e.curs.empty() || e.curs[0] != JovUtility::GetHostPlayerId()) return;
+    if (!e.IsOf(JovUtility::GetHostPlayerId())) return;
     if (e.curs.size() < 2 || e.curs[1] == Belongings::grenadeSlot) RefreshPanel();
 }
 

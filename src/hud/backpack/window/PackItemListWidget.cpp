@@ -1,6 +1,7 @@
 #include "hud/backpack/window/PackItemListWidget.h"
 
 #include "core/events/EventManager.h"
+#include "core/values/Fraction.h"
 #include "hud/backpack/Belongings.h"
 #include "hud/backpack/window/PackItemCell.h"
 #include "protocol/models/FightPlayerPM.h"
@@ -50,7 +51,7 @@ void PackItemListWidget::ShowWeight(float cur, float max) {
     maxWeight = max;
     curWeightText->SetString(std::to_string(ToInteger(std::ceil(cur))));
     maxWeightText->SetString(std::to_string(ToInteger(std::ceil(max))));
-    weightFillImage->SetFillAmount(max > 0 ? cur / max : 0);
+    weightFillImage->SetFillAmount(Fraction(cur, max));
 }
 
 } // namespace varno

@@ -8,6 +8,8 @@
 #include "hud/backpack/window/PackItemListWidget.h"
 #include "hud/backpack/window/PackPickListWidget.h"
 #include "hud/backpack/window/PackWeaponWidget.h"
+#include "hud/status/BattleHostHpWidget.h"
+#include "game/JovUtility.h"
 
 namespace varno {
 
@@ -19,6 +21,7 @@ bool PackPanel::Init() {
     AddWidget<PackBottomWidget>(EWidget::BottomRoot);
     AddWidget<PackItemListWidget>(EWidget::ItemListRoot);
     AddWidget<PackPickListWidget>(EWidget::PickListRoot);
+    AddWidget<BattleHostHpWidget>(EWidget::HpWidget)->SetPlayer(JovUtility::GetHostPlayerId());
     OnClick(EWidget::ReturnBtn, EventID::PackPanel_Closed);
     OnClick(EWidget::ReturnArea, EventID::PackPanel_Closed);
     SetActive(false);
