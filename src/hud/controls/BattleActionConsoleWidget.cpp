@@ -1,8 +1,8 @@
 #include "hud/controls/BattleActionConsoleWidget.h"
 
-#include "battle/player/EHideFlagType.h"
 #include "battle/BattleEvents.h"
 #include "battle/movement/JovBasePlayerActivity.h"
+#include "battle/player/EHideFlagType.h"
 #include "battle/player/JovPlayerManager.h"
 #include "engine/time/Time.h"
 #include "game/JovUtility.h"

@@ -96,7 +96,8 @@ void ActorNameBar::OnHit() {
     const pb::HitDTO& hit = *Models().FightScenePM()->hit;
     if (!isActor || (hit.target() != playerId && hit.target() != vehicleId)) return;
     const int32_t host = JovUtility::GetHostPlayerId();
-    if (hit.attack() != host && hit.attack() != JovUtility::GetPlayerTitanUid(host)) return;
+    // Nobody is 0, like the titan of who has none.
+    if (hit.attack() == 0 || (hit.attack() != host && hit.attack() != JovUtility::GetPlayerTitanUid(host))) return;
     if (!JovUtility::IsHostTeam(hit.target())) hpBar->StartAppear();
 }
 

@@ -32,7 +32,9 @@ struct OnTheGround : InMatch, Trackable {
     static practice::Loot& Loot() { return Referee().The<practice::Loot>(); }
     static Vec3 Here() { return Host().cachedTrans()->Position(); }
     static JovColliderCollector& Collector() { return *Host().cachedTrans()->Get<JovColliderCollector>(); }
-    static GameObject& ModelOf(int32_t uid) { return ItemDataManager::instance().GetItemEntity(uid)->mWrapper->Object(); }
+    static GameObject& ModelOf(int32_t uid) {
+        return ItemDataManager::instance().GetItemEntity(uid)->mWrapper->Object();
+    }
     static std::vector<int32_t> InReach() {
         std::vector<int32_t> uids;
         for (const Ref<ItemSpawnWrapper>& item : Collector().itemList) uids.push_back(item->uid);
@@ -111,7 +113,8 @@ TEST_F(OnTheGround, WhoIsKnockedDownCanBeHelpedUp) {
 
     std::vector<int32_t> helped;
     Subscriptions bar;
-    bar.Listen(EventID::BattleProgressBar_StartProgress, this, [&](int32_t, int32_t uid, float) { helped.push_back(uid); });
+    bar.Listen(EventID::BattleProgressBar_StartProgress, this,
+               [&](int32_t, int32_t uid, float) { helped.push_back(uid); });
     for (const int32_t index : {-1, 1, 0}) EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index);
     EXPECT_THAT(helped, ElementsAre(other.Uid()));
 }

@@ -109,7 +109,7 @@ TEST_F(Modules, AnEnemysHealthShowsForAMomentWhenTheHostHitsHim) {
     Hurt(Referee(), enemy, {.damage = 10, .attacker = &Referee().Person()});
     Play("wait 1");
     Hurt(Referee(), enemy, {.damage = 30, .attacker = &Referee().Person()});
-    Play("wait 0.15 \n picture /tmp/status_name.png");
+    Play("wait 0.15");
     EXPECT_FLOAT_EQ(fill.LocalScale().x, 0.5f);
     EXPECT_GT(lost.LocalScale().x, 0.6f);
     Play("wait 1.7");

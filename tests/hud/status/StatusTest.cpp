@@ -45,7 +45,7 @@ struct HostStatus : InMatch {
         return widget;
     }
 
-    EventManager& Bus() { return EventManager::instance(); }
+    static EventManager& Bus() { return EventManager::instance(); }
 };
 
 TEST_F(HostStatus, HealthIsShownWithItsColourAndWhatASupplyWillMakeOfIt) {
@@ -54,7 +54,8 @@ TEST_F(HostStatus, HealthIsShownWithItsColourAndWhatASupplyWillMakeOfIt) {
     const struct {
         int32_t hp, maxHp;
         float fill, green;
-    } steps[] = {{100, 100, 1, 0.498f}, {75, 100, 0.75f, 1}, {19, 100, 0.19f, 0}, {19, 0, 0, 0}, {20, 100, 0.2f, 0.451f}};
+    } steps[] = {
+        {100, 100, 1, 0.498f}, {75, 100, 0.75f, 1}, {19, 100, 0.19f, 0}, {19, 0, 0, 0}, {20, 100, 0.2f, 0.451f}};
     for (const auto& [hp, maxHp, fill, green] : steps) {
         Record().hp = hp;
         Record().maxHp = maxHp;
@@ -104,7 +105,8 @@ TEST_F(HostStatus, TheCellsAndButtonsFollowWhatIsInHisHands) {
     Play("touch AimBtn");
     EXPECT_TRUE(activity.IsAimScope());
     Play("touch AimBtn \n give the player 14003 \n wait 1");
-    if (!Referee().Person().WeaponInHand()->slots.Get(13) || Referee().Person().WeaponInHand()->slots.Get(13)->rid < 1) {
+    if (!Referee().Person().WeaponInHand()->slots.Get(13) ||
+        Referee().Person().WeaponInHand()->slots.Get(13)->rid < 1) {
         JovCommoncmd::SendEquipWeaponComponent(Host(), 14003, 0, 0, 0, 1, 13);
     }
     Play("wait until ScopeBtn within 1 \n expect no AimBtn \n give the player 13004 \n wait 2");
@@ -166,7 +168,8 @@ TEST_F(HostStatus, SkillAndBuffsCountOnBehindTheBackpack) {
     Play("wait 8");
     Bus().BroadCast(EventID::PackPanel_Closed);
     Play("wait 0.1 \n expect 1 times BuffRoot/Icon \n expect \"2\" in BuffRoot \n expect \"7\" in SkillBtn");
-    Play("wait until no BuffRoot/Icon within 3 \n wait until no SkillBtn/CdText \n strike v \n wait until BuffRoot/Icon");
+    Play("wait until no BuffRoot/Icon within 3 \n wait until no SkillBtn/CdText \n strike v \n wait until "
+         "BuffRoot/Icon");
 }
 
 TEST_F(HostStatus, TheRewardOfAVideoGoesWithItsBuff) {
@@ -212,7 +215,6 @@ TEST_F(HostStatus, TheDeadAreToldForHowLongAndByWhom) {
     *Models().FightScenePM()->remotePlayers.Get(killer.uid)->spawnTitan = {.rid = 71001, .isActive = true};
     report(pb::KILL_BY_TITAN_SKILL);
     Play("expect no \"* Lv3\" \n expect \"* Lv4\" in TitanRoot \n expect \"Barrage\" in TitanRoot");
-    Play("picture /tmp/status_reborn.png");
 
     Play("expect no \"0\" in RebornWidget");
     Bus().BroadCast(EventID::BattleInfoPanel_Opened);

@@ -15,7 +15,7 @@ TEST_F(PracticeFight, DamageFollowsThePartTheArmourAndTheDistance) {
         float metres;
         int8_t part;
         int32_t armour, damage;
-    } cases[] = {{10, 3, 0, 20},      {10, 0, 0, 40}, {10, 0, helmet, 30}, {10, 3, vest, 10},
+    } cases[] = {{10, 3, 0, 20},      {10, 0, 0, 40},  {10, 0, helmet, 30}, {10, 3, vest, 10},
                  {10, 3, helmet, 20}, {200, 3, 0, 10}, {10, 99, 0, 20}};
     for (const auto& each : cases) {
         Fighter& target = Stage().Summon(Role::Dummy, each.metres);

@@ -74,7 +74,8 @@ struct Refereed : testing::Test {
     template<class Build> void SendAs(const practice::Fighter& sender, Type type, Build build) {
         flatbuffers::FlatBufferBuilder data, envelope;
         data.Finish(build(data));
-        const auto bytes = envelope.CreateVector(reinterpret_cast<const int8_t*>(data.GetBufferPointer()), data.GetSize());
+        const auto bytes =
+            envelope.CreateVector(reinterpret_cast<const int8_t*>(data.GetBufferPointer()), data.GetSize());
         envelope.Finish(varno::fb::CreateCMDData2(envelope, static_cast<int8_t>(sender.objID), type, bytes));
         match->TakeCommand({reinterpret_cast<const char*>(envelope.GetBufferPointer()), envelope.GetSize()});
     }
@@ -90,7 +91,8 @@ struct Refereed : testing::Test {
         return to.CreateVector(std::vector{varno::fb::CreateSHOOT_HIT_TARGET_Data(to, target, 0, part)});
     }
     void Shoot(const practice::Fighter& shooter, int32_t target, int8_t part = 3) {
-        SendAs(shooter, Type::SHOOT, [&](auto& to) { return varno::fb::CreateCMD_SHOOT_Data_1(to, Hits(to, target, part)); });
+        SendAs(shooter, Type::SHOOT,
+               [&](auto& to) { return varno::fb::CreateCMD_SHOOT_Data_1(to, Hits(to, target, part)); });
     }
     void Pick(int32_t uid, int32_t count = 0, int32_t slot = 0) {
         Send(Type::PICK_ITEM, varno::fb::CreateCMD_PICK_ITEM_Data, uid, slot, -1, count, false);
