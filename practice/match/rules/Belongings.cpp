@@ -60,14 +60,6 @@ void GiveFirearm(Match& match, Fighter& fighter, Goods goods, const Firearm& fir
     if (!fighter.WeaponInHand()) Hold(match, fighter, slot);
 }
 
-void FillGrenadeSlot(Match& match, Fighter& fighter, int32_t rid) {
-    WeaponPM& slot = *fighter.record->weaponSlot.Get(grenadeSlot);
-    slot.uid = match.NewUid();
-    slot.rid = rid;
-    slot.rest_ammo = slot.ammoPerMag = 1;
-    match.news.OfPlayer(fighter.Uid());
-}
-
 void Wear(Match& match, Fighter& fighter, int32_t slot, int32_t rid) {
     fighter.record->equipmentSlot.Add(slot, MakeShared<EquipmentPM>(slot));
     fighter.record->equipmentSlot.Get(slot)->rid = rid;
@@ -146,6 +138,14 @@ int32_t Mount(Match& match, Fighter& fighter, WeaponPM& weapon, int32_t type, in
     match.news.OfPlayer(fighter.Uid());
     Pack(match, fighter, {firearm.bulletRid, spare});
     return std::max(old, 0);
+}
+
+void FillGrenadeSlot(Match& match, Fighter& fighter, int32_t rid) {
+    WeaponPM& slot = *fighter.record->weaponSlot.Get(grenadeSlot);
+    slot.uid = match.NewUid();
+    slot.rid = rid;
+    slot.rest_ammo = slot.ammoPerMag = 1;
+    match.news.OfPlayer(fighter.Uid());
 }
 
 void SpendGrenade(Match& match, Fighter& fighter) {

@@ -22,6 +22,8 @@ std::vector<Goods> TakeEverything(Match& match, Fighter& fighter);
 // Answers the attachment that was there, or 0. With rid 0 it only takes that off.
 int32_t Mount(Match& match, Fighter& fighter, WeaponPM& weapon, int32_t type, int32_t rid);
 
+// With one of that kind, in place of whatever was there.
+void FillGrenadeSlot(Match& match, Fighter& fighter, int32_t rid);
 // The next of its kind takes its place.
 void SpendGrenade(Match& match, Fighter& fighter);
 

@@ -27,10 +27,10 @@ void EquipGrenade(Match& match, Fighter& fighter, const fb::CMD_EQUIP_GRENADE_Da
     const WeaponPM* held = fighter.WeaponIn(grenadeSlot);
     if (!held || held->rid != rid) {
         if (Unpack(match, fighter, rid, 1) == 0) return;
-        // With his hands emptied first, the client does not reach for a firearm when the slot is.
-        if (held == fighter.WeaponInHand()) Hold(match, fighter, 0);
-        if (const std::optional<Goods> old = TakeWeapon(match, fighter, grenadeSlot)) Pack(match, fighter, *old);
-        Give(match, fighter, {rid});
+        // The slot is never empty in between, or the client would reach for a firearm.
+        const int32_t old = held ? held->rid : 0;
+        FillGrenadeSlot(match, fighter, rid);
+        if (old) Pack(match, fighter, {old});
     }
     Hold(match, fighter, grenadeSlot);
 }

@@ -55,9 +55,8 @@ TEST_F(Backpack, ItListsByKindAndOffersWhatCanBeDone) {
             give the player 2 of 15001
             wait 1
             touch PackBtn)");
-    EXPECT_THAT(
-        Names(*FindScreen<PackPanel>()->Object().Child("Content/ItemListRoot/View/Grid"), "Name"),
-        testing::ElementsAre("Bandage", "2x scope", "Flash hider", "9 mm rounds", "Flash grenade"));
+    EXPECT_THAT(Names(*FindScreen<PackPanel>()->Object().Child("Content/ItemListRoot/View/Grid"), "Name"),
+                testing::ElementsAre("Bandage", "2x scope", "Flash hider", "9 mm rounds", "Flash grenade"));
     Play("expect HotWeaponSlot_1/Muzzle \n expect no HotWeaponSlot_1/Sight \n touch HotWeaponSlot_1/Muzzle");
     Play("expect no BottomRoot");
 

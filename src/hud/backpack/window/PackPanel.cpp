@@ -3,13 +3,13 @@
 #include "core/events/EventManager.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/NamedInput.h"
+#include "game/JovUtility.h"
 #include "hud/backpack/window/PackBottomWidget.h"
 #include "hud/backpack/window/PackEquipmentWidget.h"
 #include "hud/backpack/window/PackItemListWidget.h"
 #include "hud/backpack/window/PackPickListWidget.h"
 #include "hud/backpack/window/PackWeaponWidget.h"
 #include "hud/status/BattleHostHpWidget.h"
-#include "game/JovUtility.h"
 
 namespace varno {
 
