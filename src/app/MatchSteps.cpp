@@ -9,6 +9,8 @@
 #include "practice/match/rules/Buffs.h"
 #include "practice/match/rules/Damage.h"
 #include "practice/match/rules/Plane.h"
+#include "view/camera/CameraSystem.h"
+#include "view/camera/CameraUtility.h"
 
 #include "varno_protocol_generated.h"
 
@@ -109,6 +111,18 @@ void AddLootSteps() {
     });
 }
 
+// As a thumb would, in the next moments.
+void TurnViewTo(Vec3 target) {
+    CameraSystem& camera = CameraSystem::instance();
+    Vec3 euler = camera.EulerAngles();
+    // The camera swings round him as it turns.
+    for (int round = 0; round < 4; ++round) {
+        const Line view = CameraUtility::GetRay(camera.AttachedTarget(), FromEuler(euler), camera.CameraStateType());
+        euler = ToEuler(LookRotation(target - view.origin));
+    }
+    camera.InputCamera(euler - camera.EulerAngles(), false);
+}
+
 void AddFightSteps() {
     using engine::Script, engine::Words;
     using Role = practice::Stage::Role;
@@ -121,6 +135,10 @@ void AddFightSteps() {
             words.Take("ahead");
         });
     }
+    Script::AddStep("aim at the enemy", [](Words& words) {
+        const float height = words.Take("at a height of") ? words.SignedNumber() : 1.2f;
+        TurnViewTo(ScriptsMatch().fighters.At(enemyUid).Position() + Up * height);
+    });
     Script::AddStep("let the bots hunt", [](Words&) { ScriptsMatch().The<practice::Bots>().peace = false; });
     Script::AddStep("hurt the player by", [](Words& words) {
         Hurt(ScriptsMatch(), Person(), {.damage = static_cast<float>(words.Number())});
