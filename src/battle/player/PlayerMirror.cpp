@@ -164,9 +164,7 @@ void OnRemoteVehicleSpeedRateChange(JovAbstractPlayer& vehicle, const FightVehic
 
 PlayerMirror::PlayerMirror() {
     subscriptions.Listen(Field::FightScenePM_aoi, this, [] { JovPlayerManager::instance().UpdatePlayersAoi(); });
-    subscriptions.Listen(Field::FightScenePM_hit, this, [] {
-        if (const auto hit = Models().FightScenePM()->hit) OnReceiveHit(*hit);
-    });
+    subscriptions.Listen(Field::FightScenePM_hit, this, [] { OnReceiveHit(*Models().FightScenePM()->hit); });
     ListenToHost();
     ListenToPeople();
     ListenToVehicles();

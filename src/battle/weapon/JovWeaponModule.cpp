@@ -302,7 +302,7 @@ void JovWeaponModule::OnShootNotify() {
     const Shared<RemoteFightPlayerPM> player = JovUtility::GetPlayerPm(ownerUid());
     if (IsHost() || !player || (player->aiRId != 0 && JovUtility::IsUnderHostSupervisiorByUId(ownerUid()))) return;
     const Ref<JovBaseCombatWeapon> weapon = GetWeapon(player->activeWeaponSlot);
-    if (!weapon || !player->shootNotify) return;
+    if (!weapon) return;
     const Quat aim = compressed_quaternion().FromI32ToQuaternion(player->shootNotify->shootdir());
     weapon->ShootRemote(aim * Forward, player->shootNotify->userparam());
     // The count of what he has left has come before this.

@@ -34,6 +34,10 @@ void BattleBaseReloadBtn::RegisterListener() {
     Listen(EventID::Weapon_Reload, [this](int32_t uid, int32_t weaponUid) {
         if (uid == OwnerUid() && weaponUid == ActiveMagazine().weaponUid) StartCount();
     });
+    // It has broken off a reload shell by shell, which must not be asked for again.
+    Listen(EventID::Weapon_Shoot, [this](int32_t uid, int32_t) {
+        if (uid == OwnerUid() && state != State::Idle) StopCount();
+    });
     Listen(EventID::Actor_Titan_DriveState_Update, [this](int32_t pilot, int32_t titan, bool) {
         if (pilot != OwnerUid() && titan != OwnerUid()) return;
         isStartReload = false;

@@ -4,6 +4,8 @@
 #include "battle/item/accessory/JovWeaponAttribute.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
+#include "engine/object/Objects.h"
+#include "engine/picture/Camera.h"
 #include "view/camera/CameraSystem.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/effects/DecalRemover.h"

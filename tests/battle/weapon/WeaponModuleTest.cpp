@@ -12,7 +12,7 @@
 namespace varno {
 namespace {
 
-struct WeaponSlots : Armed {
+struct CarriedWeapons : Armed {
     static bool IsInHisHands(const Ref<JovBaseCombatWeapon>& weapon) {
         return weapon->GetView()->Object().Parent() == Host().entityAttachPoint().GetAttachPoint(E_RIGHTHAND);
     }
@@ -22,7 +22,7 @@ struct WeaponSlots : Armed {
     }
 };
 
-TEST_F(WeaponSlots, HaveOneWeaponInTheHandsHoweverFastTheyAreChanged) {
+TEST_F(CarriedWeapons, HaveOneWeaponInTheHandsHoweverFastTheyAreChanged) {
     Draw(rifle, "give the player 19001");
     Draw(sniper);
     for (const auto& slots : {std::vector{2}, {1, 2}, {1, 4, 1}, {4, 2}, {1, 2, 1, 2, 1}}) {
@@ -40,7 +40,7 @@ TEST_F(WeaponSlots, HaveOneWeaponInTheHandsHoweverFastTheyAreChanged) {
     }
 }
 
-TEST_F(WeaponSlots, LetGoOfAWeaponThatIsSeenOnlyWhereTheServerLaysIt) {
+TEST_F(CarriedWeapons, LetGoOfAWeaponThatIsSeenOnlyWhereTheServerLaysIt) {
     Draw(rifle);
     Draw(sniper);
     const Ref<JovBaseCombatWeapon> first = Weapons().GetWeapon(1), second = Weapons().GetWeapon(2);
@@ -64,7 +64,7 @@ TEST_F(WeaponSlots, LetGoOfAWeaponThatIsSeenOnlyWhereTheServerLaysIt) {
     EXPECT_FALSE(JovCrosshairCtrl::instance().mCurrentCrosshair);
 }
 
-TEST_F(WeaponSlots, ReplaceTheWeaponInTheHandsAndMountWhatFitsTheNewOne) {
+TEST_F(CarriedWeapons, ReplaceTheWeaponInTheHandsAndMountWhatFitsTheNewOne) {
     Draw(rifle);
     Draw(shotgun);
     const Ref<JovBaseCombatWeapon> old = Weapons().GetCurrentWeapon();
@@ -76,7 +76,7 @@ TEST_F(WeaponSlots, ReplaceTheWeaponInTheHandsAndMountWhatFitsTheNewOne) {
     Play("touch ShootBtn \n expect heard \"Battle/silencer\" \n expect no heard \"Battle/sniper_shot\"");
 }
 
-TEST_F(WeaponSlots, TakeTheNextGrenadeAndAfterTheLastAFirearm) {
+TEST_F(CarriedWeapons, TakeTheNextGrenadeAndAfterTheLastAFirearm) {
     Draw(rifle, "give the player 2 of 19003");
     JovCommoncmd::SendChangeWeapon(Host(), JovWeaponModule::GrenadeSlot);
     Play("wait 2 \n touch ShootBtn \n wait 3");
@@ -86,7 +86,7 @@ TEST_F(WeaponSlots, TakeTheNextGrenadeAndAfterTheLastAFirearm) {
     EXPECT_TRUE(InHand().CanShoot());
 }
 
-TEST_F(WeaponSlots, StayEmptyWhenTheServerNamesWhatIsNoWeapon) {
+TEST_F(CarriedWeapons, StayEmptyWhenTheServerNamesWhatIsNoWeapon) {
     RemoteFightPlayerPM& record = *Referee().Person().record;
     for (const int32_t rid : {999999, 11004, 14003, -5}) {
         for (const auto& [slot, weapon] : record.weaponSlot) *weapon = {.slotType = slot, .uid = rid, .rid = rid, .rest_ammo = rid};

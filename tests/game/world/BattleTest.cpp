@@ -225,7 +225,7 @@ TEST_F(Battle, GoesOnThroughPushesThatMakeNoSense) {
     own->moveVelocity = pace;
     own.Tell();
     Play("mark the place \n hold s for 2 \n expect the player is farther than 2");
-    EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), Referee().Position()), 2);
+    EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), Referee().Person().Position()), 2);
 }
 
 TEST_F(Battle, EndsAFlightWithoutLengthAtOnce) {

@@ -44,7 +44,7 @@ struct AimHelp : Armed {
         hit.set_damagetype(pb::HIT_TYPE_FLASH_GRENADE);
         hit.set_effecttime(3000);
         hit.set_hitposition(compressed_64bit_postion().VectorToI64(Host().cachedTrans()->PointToWorld(from), 0));
-        Referee().scene.hit = MakeShared<pb::HitDTO>(hit);
+        Referee().scene.hit = hit;
         Referee().news.OfScene(Referee().scene.hit);
         Play("wait 0.2");
     }

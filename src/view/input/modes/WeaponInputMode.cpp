@@ -93,7 +93,11 @@ void WeaponInputMode::ManualAim(bool flag) {
 
 bool WeaponInputMode::Shoot() {
     const InputHandler& input = InputHandler::instance();
-    const bool fired = input.canClickReload && input.canClickTitanReload && HandleShoot();
+    const Ref<JovBaseCombatWeapon> weapon = CurrentWeapon();
+    // Shell by shell the countdowns follow each other without a gap, and a shot is meant to break them off.
+    const bool waits = (!input.canClickReload || !input.canClickTitanReload) &&
+                       !(weapon && weapon->GetCombatWeaponState() == E_WEAPON_SUB_STATE::E_RELOAD_SINGLY);
+    const bool fired = !waits && HandleShoot();
     if (fired) OnShootSuccess();
     EndShoot();
     return fired;
