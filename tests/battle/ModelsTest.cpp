@@ -1,5 +1,5 @@
-#include "core/objects/Inventory.h"
 #include "battle/item/JovWeaponBaseView.h"
+#include "core/objects/Inventory.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/model/Model.h"

@@ -28,7 +28,8 @@ struct Firearm : Armed {
         subscriptions.Listen(EventID::Weapon_Reload, this, [this] { ++reloads; });
     }
     template<class T> static size_t Seen() {
-        return static_cast<size_t>(std::ranges::count_if(Objects::FindAll<T>(), [](auto& each) { return each->Shown(); }));
+        return static_cast<size_t>(
+            std::ranges::count_if(Objects::FindAll<T>(), [](auto& each) { return each->Shown(); }));
     }
 
     int32_t pellets = 0, reloads = 0;

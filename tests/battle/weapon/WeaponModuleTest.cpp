@@ -89,7 +89,8 @@ TEST_F(CarriedWeapons, TakeTheNextGrenadeAndAfterTheLastAFirearm) {
 TEST_F(CarriedWeapons, StayEmptyWhenTheServerNamesWhatIsNoWeapon) {
     RemoteFightPlayerPM& record = *Referee().Person().record;
     for (const int32_t rid : {999999, 11004, 14003, -5}) {
-        for (const auto& [slot, weapon] : record.weaponSlot) *weapon = {.slotType = slot, .uid = rid, .rid = rid, .rest_ammo = rid};
+        for (const auto& [slot, weapon] : record.weaponSlot)
+            *weapon = {.slotType = slot, .uid = rid, .rid = rid, .rest_ammo = rid};
         record.activeWeaponSlot = rid;
         Tell();
         EXPECT_TRUE(Weapons().IsSlotAvaiable(1) && Weapons().IsSlotAvaiable(JovWeaponModule::GrenadeSlot)) << rid;

@@ -33,7 +33,8 @@ struct AimHelp : Armed {
         Play("let a dummy stand " + std::to_string(metres) + " ahead \n wait 1");
         JovAbstractPlayer* found = nullptr;
         Players().Foreach([&](JovPlayerHandle& each) {
-            const float distance = glm::distance(each.playerEntity()->cachedTrans()->Position(), Host().cachedTrans()->Position());
+            const float distance =
+                glm::distance(each.playerEntity()->cachedTrans()->Position(), Host().cachedTrans()->Position());
             if (std::abs(distance - static_cast<float>(metres)) < 1) found = each.playerEntity().Get();
         });
         return *Ref<JovAbstractPlayer>(found);
