@@ -210,6 +210,23 @@ TEST_F(Backpack, TheSupplyBarUsesWhatIsChosenAndPulsesFromHalfHealth) {
     Play("wait 2");
 }
 
+TEST_F(Backpack, ItShowsWhatChangedWhileTheLinkWasDownEvenIfThatIsNoItem) {
+    Play("give the player 13001 \n give the player 15001 \n lay 13004 \n wait 1 \n touch PackBtn");
+    Play("touch \"Bandage\" \n cut the link of the match");
+    Elements<ItemPM>& items = Account().fightPlayer->backpack->items;
+    items.Remove(15001);
+    items.Add(777, MakeShared<ItemPM>(777, 777, INT32_MAX));
+    Play(R"(wait until no "Bandage" within 20
+            wait until touchable DropBtn
+            touch DropBtn
+            touch CancelBtn
+            expect "Rook" in HotWeaponSlot_1
+            touch "Wasp" in PickListRoot
+            touch EquipBtn1
+            wait until the player holds 13004
+            wait until "Rook" in PickListRoot)");
+}
+
 TEST_F(Backpack, TheRingWarnsOfAFullBackpack) {
     const Ref<Image> ring = OnHud("PackBtn/Circle").Get<Image>();
     practice::Account& account = Account();
