@@ -87,6 +87,7 @@ void InputHandler::ListenToWeapons() {
     }
     subscriptions.Listen(Battle_ExtraShootBtn_Down, this, [this] { Mode().ExtraStateChange(true); });
     subscriptions.Listen(Battle_ExtraShootBtn_Up, this, [this] { Mode().ExtraStateChange(false); });
+    subscriptions.Listen(Battle_CancelBtn_Clicked, this, [this] { Mode().CancelExtra(); });
 
     subscriptions.Listen(HostActor_Shoot, this, &InputHandler::OnHostActorShoot);
     subscriptions.Listen(HostActor_Weapon_Update, this, &InputHandler::RefreshWeapon);

@@ -122,6 +122,14 @@ TEST_F(HostStatus, TheCellsAndButtonsFollowWhatIsInHisHands) {
     Play("wait until no CurCell within 1 \n expect no ShootJoystick \n expect no CrossHairRoot");
 }
 
+TEST_F(HostStatus, AThrowIsCalledOffWhicheverButtonHoldsIt) {
+    Play("give the player 2 of 19001 \n wait 1 \n strike g \n wait 1.5 \n expect the player holds 19001");
+    for (const std::string button : {"ShootJoystick/OuterCircle", "ShootBtn"}) {
+        Play("press " + button + " \n wait 0.5 \n touch BattleRoot/CancelBtn with 2 \n release \n wait 1");
+        Play("expect the player has 2 of 19001 \n expect no BattleRoot/CancelBtn");
+    }
+}
+
 TEST_F(HostStatus, AnEmptyMagazineIsReloadedOnceAndASilentServerAskedThreeMoreTimes) {
     Play("give the player 13001 \n give the player 200 of 11004 \n wait 2");
     WeaponPM& rifle = *Referee().Person().WeaponInHand();

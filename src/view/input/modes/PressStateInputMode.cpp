@@ -21,6 +21,12 @@ void PressStateInputMode::ExtraStateChange(bool down) {
     CheckPress();
 }
 
+void PressStateInputMode::CancelExtra() {
+    isCanceled = true;
+    extraBtnDown = false;
+    CheckPress();
+}
+
 void PressStateInputMode::ResetShootState() {
     joystickDown = extraBtnDown = false;
     CheckPress();

@@ -12,6 +12,7 @@ public:
     void Freeze() override;
     void OnShootStateChange(const JoystickContext& context) override;
     void ExtraStateChange(bool down) override;
+    void CancelExtra() override;
     void Update(float deltaTime) override { AskWeapon(); }
 
 protected:

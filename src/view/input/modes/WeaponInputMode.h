@@ -27,6 +27,8 @@ public:
     virtual void OnShootStateChange(const JoystickContext& context) {}
     // The second fire button, which is no stick.
     virtual void ExtraStateChange(bool down) {}
+    // It counts as let go, and nothing is thrown.
+    virtual void CancelExtra() {}
     virtual void Update(float deltaTime) {}
 
 protected:
