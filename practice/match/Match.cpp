@@ -34,8 +34,7 @@ bool IsTheServers(fb::PlayerState state) {
 } // namespace
 
 Match::Match(Account& account, Roster roster, Ground groundOfMap)
-    : account(account), scene(*account.fight.operator->()), ground(std::move(groundOfMap)), news(account),
-      random(Random::Shared().Int(0, INT32_MAX)) {
+    : account(account), scene(*account.fight.operator->()), ground(std::move(groundOfMap)), news(account) {
     account.fight.Begin(std::move(roster.scene));
     account.fightPlayer.Begin(std::move(roster.own));
     constexpr int16_t fullSpeed = 1000;

@@ -19,7 +19,8 @@ namespace practice {
 namespace {
 
 // What every kind of match has.
-void RuleFighting(Match& match) {
+void RuleFighting(Match& match, const Terms& terms) {
+    match.random = Random(terms.seed ? terms.seed : Random::Shared().Int(1, INT32_MAX));
     match.Adopt<Loot>();
     RulePicking(match);
     RuleAttachments(match);
@@ -44,7 +45,7 @@ void HandOutAdvertSupply(Match& match) {
 } // namespace
 
 void RuleBattleRoyale(Match& match, const Terms& terms) {
-    RuleFighting(match);
+    RuleFighting(match, terms);
     match.Adopt<Plane>();
     match.Adopt<Bots>(terms.peace);
     match.Adopt<Marksman>();

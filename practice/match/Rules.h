@@ -17,6 +17,8 @@ struct Terms {
     int32_t items = 1500;
     // The bots only stroll, so that nobody is shot by luck.
     bool peace = true;
+    // The same number gives the same flight, loot and bots, whatever the client draws. With 0 each match is another.
+    int32_t seed = 264'374'321;
 };
 
 // Taking things from the ground and from parcels, and dropping them.

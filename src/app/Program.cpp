@@ -71,10 +71,11 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     return !failure && !interrupted;
 }
 
-// What a person wants of the server, and a script does not: to be invited, and to be shot at.
+// What a person wants of the server, and a script does not: to be invited, surprised and shot at.
 void KeepCompany() {
     practice::LearnCompany(Practice::Server());
     Practice::Server().matches.terms.peace = false;
+    Practice::Server().matches.terms.seed = 0;
 }
 
 int RunServer(const Options& options) {
