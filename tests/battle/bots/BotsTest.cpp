@@ -114,14 +114,21 @@ TEST_F(Bots, MakeForTheSafeZoneWithNobodyInSight) {
 TEST_F(Bots, RestWhileTheLinkIsAwayAndForGoodAtTheResultOrTheirDeath) {
     Fighter& bot = Bot(15);
     Fighter& doomed = Bot(-15);
-    practice::Match& match = Referee();
-    Play("wait 3 \n let the server stay away \n wait 1");
-    EXPECT_FALSE(MindOf(bot).isCurrentlyActive());
-    practice::Kill(match, doomed, {});
-    Play("let the server come back \n wait 15");
-    EXPECT_TRUE(MindOf(bot).isCurrentlyActive());
+    Play("wait 3");
+    practice::Kill(Referee(), doomed, {});
+    Play("wait 0.5");
     EXPECT_FALSE(MindOf(doomed).isCurrentlyActive());
+
+    Play("cut the link of the match \n wait 0.1");
+    EXPECT_FALSE(MindOf(bot).isCurrentlyActive());
+    Play("wait 12");
+    EXPECT_TRUE(MindOf(bot).isCurrentlyActive());
     EXPECT_GT(WoundsIn(8), 0);
+
+    Referee().EndLoading(); // as after a restart
+    EXPECT_EQ(bot.record->supervisor, 0);
+    Play("wait 2");
+    EXPECT_EQ(bot.record->supervisor, Person().objID);
 
     EventManager::instance().BroadCast(EventID::Settlement_Ready);
     EXPECT_FALSE(MindOf(bot).isCurrentlyActive());
