@@ -49,8 +49,9 @@ public:
         return !failure;
     }
     static bool Land(benchmark::State& state, const std::string& terms) {
-        return Play(state, "play tests/journeys/first-login.play \n" + terms +
-                               "\n play tests/journeys/steps/into-the-plane.play \n play tests/journeys/steps/land.play");
+        return Play(state,
+                    "play tests/journeys/first-login.play \n" + terms +
+                        "\n play tests/journeys/steps/into-the-plane.play \n play tests/journeys/steps/land.play");
     }
 
 private:
