@@ -39,10 +39,16 @@ def pickable(solids, reach=0.3, height=0.15, **more):
                            {"SphereCollider": {"radius": reach, "center": (0, height, 0), "trigger": True}}]}
 
 
+def lure(width, **place):
+    """A spot of light under what is slim and dark."""
+    spot = cylinder("#FFE08A90", (width, width / 40, width), (0, width / 50, 0), sides=12, glow=True)
+    return {"name": "Lure", **place, "components": [model([spot], seenTo=50)]}
+
+
 def accessory(solids):
-    template = pickable(solids, seenTo=50)
+    template = {**pickable(solids, reach=0.14, height=0.07, seenTo=50), "children": [lure(0.34)]}
     template["components"] += [{"JovMaterialChange": {"mMats": [ON_GROUND, {"_Glow": 0}], "mRendererLod0": "."}},
-                               "JovWeaponComponentBaseView"]
+                               {"JovWeaponComponentBaseView": {"lure": "Lure"}}]
     return template
 
 

@@ -1,5 +1,5 @@
 """Firearms, after their icons. The hand closes around the origin, and they point along z."""
-from .loot import ON_GROUND
+from .loot import ON_GROUND, lure
 from .solids import *
 
 
@@ -125,8 +125,10 @@ def small_arm(solids, height, length, recoil):
             "components": [{"SphereCollider": {"radius": 0.35, "center": (0.15, 0, 0.15), "trigger": True}},
                            {"JovMaterialChange": {"mMats": [ON_GROUND, {}], "mRendererLod0": "Gun"}},
                            {"ClipPlayer": {"clips": [{"name": "Attack", "clip": kick(*recoil)}]}},
-                           {"JovWeaponBaseView": {field: f"Gun/{name}" for field, name in points.items()}}],
-            "children": [{"name": "Gun", **gun}]}
+                           {"JovWeaponBaseView": {"lure": "Lure",
+                                                  **{field: f"Gun/{name}" for field, name in points.items()}}}],
+            # On the ground it lies on its side.
+            "children": [{"name": "Gun", **gun}, lure(1.1, position=(-0.07, 0, 0.15), rotation=(0, 0, -90), active=False)]}
 
 
 TEMPLATES = {}

@@ -5,7 +5,10 @@
 
 namespace varno {
 
-DESCRIBE(ItemView, Component) { fields("mMaterialChange", &ItemView::mMaterialChange); }
+DESCRIBE(ItemView, Component) {
+    fields("mMaterialChange", &ItemView::mMaterialChange);
+    fields("lure", &ItemView::lure);
+}
 
 void ItemView::OnCreated() {
     if (!mMaterialChange) mMaterialChange = Object().Get<JovMaterialChange>();
@@ -18,6 +21,7 @@ void ItemView::ChangeMaterial(JovMaterialChange::E_STATE state) {
 
 void ItemView::SetCollsion(bool on) {
     if (mCollider) mCollider->SetEnabled(on);
+    if (lure) lure->SetActive(on);
 }
 
 void ItemView::ChangeLayer(bool weapon) {

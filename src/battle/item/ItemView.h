@@ -14,6 +14,8 @@ class ItemView : public Component {
 public:
     Ref<JovMaterialChange> mMaterialChange;
     Ref<Collider> mCollider;
+    // Draws the eye to it for as long as it can be picked up.
+    Ref<GameObject> lure;
 
     void ChangeMaterial(JovMaterialChange::E_STATE state);
     void SetCollsion(bool on);

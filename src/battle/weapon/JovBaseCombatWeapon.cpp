@@ -128,7 +128,7 @@ void JovBaseCombatWeapon::Precache() { mWeaponData->Precache(); }
 
 void JovBaseCombatWeapon::LayDown(Vec3 pos) {
     if (!mView) return;
-    mView->Object().SetPosition(pos);
+    mView->Object().SetPosition(pos + Up * 0.07f); // half its thickness
     mView->Object().SetLocalRotation(FromEuler(0, 0, 90));
     mView->SetCollsion(true);
     mView->ChangeMaterial(JovMaterialChange::E_ONGROUND);

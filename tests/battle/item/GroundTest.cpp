@@ -27,7 +27,8 @@ struct OnTheGround : InMatch, Trackable {
         InMatch::SetUp();
         Play("let matches have 0 items");
         BoardThePlane();
-        Land();
+        Play("let the jump begin over 1700 1640 \n touch ParrachuteBtn/Btn \n wait until the player parachutes");
+        Play("wait until the player stands within 40 \n wait 1");
     }
     static practice::Loot& Loot() { return Referee().The<practice::Loot>(); }
     static Vec3 Here() { return Host().cachedTrans()->Position(); }

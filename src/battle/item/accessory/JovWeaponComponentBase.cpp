@@ -103,7 +103,8 @@ void JovWeaponComponentBase::OnUse(int32_t uid, Vec3 pos) {
         mView->SetCollsion(true);
         mView->ChangeLayer(false);
         mView->Object().SetRotation({1, 0, 0, 0});
-        mView->Object().SetLocalScale(mWeaponComponentData->GetModelPrefab()->LocalScale());
+        constexpr float largerThanLife = 2.2f; // or nobody would find it
+        mView->Object().SetLocalScale(mWeaponComponentData->GetModelPrefab()->LocalScale() * largerThanLife);
     }
     ItemEntity::OnUse(uid, pos);
 }
