@@ -1,7 +1,6 @@
 #include "battle/item/JovWeaponBaseView.h"
 
 #include "engine/animation/ClipPlayer.h"
-#include "engine/model/Model.h"
 
 namespace varno {
 
@@ -10,7 +9,6 @@ DESCRIBE(JovWeaponBaseView, ItemView) {
     fields("mMuzzlePoint", &JovWeaponBaseView::mMuzzlePoint);
     fields("mSmokePoint", &JovWeaponBaseView::mSmokePoint);
     fields("mShellPoint", &JovWeaponBaseView::mShellPoint);
-    fields("mOtherHandPoint", &JovWeaponBaseView::mOtherHandPoint);
     fields("mScope", &JovWeaponBaseView::mScope);
     fields("mSliencer", &JovWeaponBaseView::mSliencer);
     fields("mWeaponAnim", &JovWeaponBaseView::mWeaponAnim);
@@ -23,7 +21,6 @@ void JovWeaponBaseView::OnCreated() {
     if (!mSmokePoint) mSmokePoint = Object().Child("smokepoint");
     if (!mShellPoint) mShellPoint = Object().Child("shellpoint");
     if (!mWeaponAnim) mWeaponAnim = Object().Get<ClipPlayer>();
-    mRenderer = Object().GetBelow<Model>();
 }
 
 void JovWeaponBaseView::PlayAnimator(std::string_view name) {

@@ -14,10 +14,8 @@ namespace varno {
 class JovWeaponBaseView final : public ItemView {
 public:
     Ref<GameObject> mFirePoint, mMuzzlePoint, mSmokePoint, mShellPoint;
-    Ref<GameObject> mOtherHandPoint;
     // For a sight, and for what goes on the muzzle.
     Ref<GameObject> mScope, mSliencer;
-    Ref<Renderer> mRenderer;
     Ref<ClipPlayer> mWeaponAnim;
 
     // One of the named clips of its ClipPlayer, if it has such a one: "Attack", "Reload", "Idle".

@@ -24,7 +24,6 @@ public:
     bool mbEffect = false;
 
     // An accessory has come or gone: the next UpdateAttribute counts anew.
-    bool Dirty() const { return mbDirty; }
     void SetDirty(bool value) { mbDirty = value; }
     void UpdateAttribute();
 

@@ -13,7 +13,6 @@ void JovEquipmentDataBase::Read(const fbs::Equipment& row) {
     mfWeight = row.Weight();
     meEquipmentType = static_cast<fb::EquipmentType>(row.EquipmentSlotType());
     miLv = row.Level();
-    miDurability = row.Durability();
 }
 
 } // namespace varno

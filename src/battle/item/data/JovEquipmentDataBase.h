@@ -10,7 +10,6 @@ class JovEquipmentDataBase final : public ItemData {
 public:
     fb::EquipmentType meEquipmentType{};
     int32_t miLv = 0;
-    int32_t miDurability = 0;
 
     void Read(const fbs::Equipment& row);
 };

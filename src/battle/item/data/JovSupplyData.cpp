@@ -14,9 +14,7 @@ void JovSupplyData::Read(const fbs::Supply& row) {
     mfHpPlusTo = row.HpPlusTo();
     mfUseLimit = row.UseHpLimit();
     miHpPlus = row.HpPlus();
-    miEnergyPlus = row.EnergyPlus();
     miScorePlus = row.TitanScorePlus();
-    miTitanHpPlus = row.TitanHpPlus();
     mfUseTime = row.UseTime();
     mbAutoUse = row.UseType() == 1;
 }

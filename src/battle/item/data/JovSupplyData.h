@@ -11,9 +11,7 @@ public:
     float mfHpPlusTo = 0;
     float mfUseLimit = 0;
     int32_t miHpPlus = 0;
-    int32_t miEnergyPlus = 0;
     int32_t miScorePlus = 0;
-    int32_t miTitanHpPlus = 0;
     // Seconds.
     float mfUseTime = 0;
     // Used as soon as it is picked up.

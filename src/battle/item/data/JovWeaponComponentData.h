@@ -8,9 +8,6 @@ namespace varno {
 // An accessory for firearms.
 class JovWeaponComponentData final : public ItemData {
 public:
-    // A firearm holds one of each type at most.
-    static constexpr int32_t miMaxComponent = 5;
-
     fb::FirearmsAccessoriesType meType{};
     // Shares of the firearm's own values that it takes off,
     float mfSoundVolume = 0, mfReloadTime = 0, mfSpread = 0, mRecoilX = 0, mRecoilY = 0;

@@ -26,7 +26,6 @@ template<class Firearm> void JovWeaponData::ReadFirearm(const Firearm& row) {
     sounds = {row.ShootSound(), row.ReloadSound(), row.DeploySound()};
 
     meAmmo1Type = static_cast<fb::BulletType>(row.BulletType());
-    miFiringMode = row.FiringMode();
     miReloadMethod = row.ReloadMethod();
     mfDeploy = row.Deploy();
     miRange = row.Range();
@@ -35,8 +34,6 @@ template<class Firearm> void JovWeaponData::ReadFirearm(const Firearm& row) {
 
     ReadRecoil(row.Recoil());
     ReadSpread(row.Spread());
-    mSway = row.Sway();
-    mCameraAdjust = row.Camera();
     ReadCrosshair(row.Crosshair());
     ReadAutoShoot(row.AimModule());
     mfAimPrecision = row.AimPrecision();
@@ -83,34 +80,21 @@ void JovWeaponData::ReadArt(Row<fbs::FirearmsArt> art) {
 
 void JovWeaponData::ReadRecoil(Row<fbs::FirearmsRecoil> recoil) {
     mRecoilUpBase = recoil->UpBase();
-    mRecoilUpModifier = recoil->UpModifier();
     mRecoilUpMax = recoil->UpMax();
     mRecoilLateralBase = recoil->LateralBase();
-    mRecoilLateralModifier = recoil->LateralModifier();
     mRecoilLateralMax = recoil->LateralMax();
     mRecoilDirectionChange = recoil->DirectionChange();
-    mRecoilRecoverySpeed = recoil->RecoverySpeed();
-    mRecoilCrouchModifier = recoil->CrouchModifier();
-    mRecoilWalkModifier = recoil->WalkModifier();
-    mRecoilRunModifier = recoil->RunModifier();
-    mRecoilJumpModifier = recoil->JumpModifier();
 }
 
 void JovWeaponData::ReadSpread(Row<fbs::FirearmsSpread> spread) {
     mSpreadBaseSpread = spread->BaseSpread();
     mSpreadAimingModifier = spread->AimingModifier();
     mSpreadAdsModifier = spread->AdsModifier();
-    mSpreadFiringModifier = spread->FiringModifier();
-    mSpreadCrouchModifier = spread->CrouchModifier();
-    mSpreadWalkModifier = spread->WalkModifier();
-    mSpreadRunModifier = spread->RunModifier();
-    mSpreadJumpModifier = spread->JumpModifier();
 }
 
 void JovWeaponData::ReadCrosshair(Row<fbs::FirearmsCrosshair> crosshair) {
     msCrossHairSpr = TextOf(crosshair->CrosshairPath());
     mCrossHairType = crosshair->CrosshairType();
-    mCrossHairCrosshairChange = crosshair->CrosshairChange();
     mCrossHairCrosshairSpread = crosshair->CrosshairSpread();
     mCrossHairWalkCrosshair = crosshair->WalkCrosshair();
     mCrossHairRunCrosshair = crosshair->RunCrosshair();
@@ -129,7 +113,6 @@ void JovWeaponData::ReadAutoShoot(Row<fbs::FirearmsAimModule> aim) {
 
 void JovWeaponData::ReadHandling(Row<fbs::FirearmAction> action, Row<fbs::FirearmAttachTag> tag) {
     mActionType = static_cast<EWeaponActionType>(action->ActionType());
-    mReloadType = static_cast<EWeaponReloadType>(action->ReloadAction());
     mbActionAfterShoot = action->PostShootAnim() == 1;
     mAttachPoint_HumanFormBack = tag->HumanFormBack();
     mAttachPoint_HumanFormHand = tag->HumanFormHand();

@@ -12,7 +12,6 @@ namespace varno {
 
 class JovWeaponComponentData;
 
-enum class EWeaponReloadType { Normal, Seperate, Singly };
 enum class EWeaponActionType { None, Long, Short, Sub, Grenade = 6 };
 
 class JovWeaponData : public ItemData {
@@ -35,7 +34,6 @@ public:
     fb::FirearmsType meWeaponType;
     fb::BulletType meAmmo1Type;
     int32_t miMaxClip1 = WEAPON_NOCLIP;
-    int32_t miFiringMode = 0;
     int32_t miReloadMethod = 0;
     float mfFireDuration = 0, mfReloadDuration = 0, mfDeploy = 0;
     int32_t miRange = 0;
@@ -45,34 +43,27 @@ public:
     int32_t miHitAction = 0;
 
     int32_t GetMaxClip1() const { return miMaxClip1; }
-    bool UsesClipsForAmmo1() const { return miMaxClip1 != WEAPON_NOCLIP; }
     int32_t ReloadMethod() const { return miReloadMethod; }
     // Only titans' weapons have projectiles, or are charged.
     Row<fbs::TFxFirearmBulletBehavior> GetBulletBehaviour() const { return mBulletBeh; }
     virtual int32_t MaxPowerLevel() const { return 0; }
     virtual int32_t PowerIncPerTurn() const { return 0; }
 
-    // ---- Recoil, spread and sway
+    // ---- Recoil and spread
 
-    float mRecoilUpBase = 0, mRecoilUpModifier = 0, mRecoilUpMax = 0;
-    float mRecoilLateralBase = 0, mRecoilLateralModifier = 0, mRecoilLateralMax = 0;
+    float mRecoilUpBase = 0, mRecoilUpMax = 0;
+    float mRecoilLateralBase = 0, mRecoilLateralMax = 0;
     // Kicks before it goes to the other side.
     int32_t mRecoilDirectionChange = 0;
-    float mRecoilRecoverySpeed = 0;
-    float mRecoilCrouchModifier = 0, mRecoilWalkModifier = 0, mRecoilRunModifier = 0, mRecoilJumpModifier = 0;
 
     float mSpreadBaseSpread = 0;
-    float mSpreadAimingModifier = 0, mSpreadAdsModifier = 0, mSpreadFiringModifier = 0;
-    float mSpreadCrouchModifier = 0, mSpreadWalkModifier = 0, mSpreadRunModifier = 0, mSpreadJumpModifier = 0;
-
-    Row<fbs::FirearmsSWay> mSway;
-    Row<fbs::FirearmsCameraAdjust> mCameraAdjust;
+    float mSpreadAimingModifier = 0, mSpreadAdsModifier = 0;
 
     // ---- Crosshair and help with aiming
 
     std::string msCrossHairSpr;
     int32_t mCrossHairType = 0;
-    float mCrossHairCrosshairChange = 0, mCrossHairCrosshairSpread = 0;
+    float mCrossHairCrosshairSpread = 0;
     float mCrossHairWalkCrosshair = 0, mCrossHairRunCrosshair = 0;
     float mCrossHairCrouchCrosshair = 0, mCrossHairJumpCrosshair = 0;
     float mCrossHairShootCrosshair = 0, mCrossHairMaxShootCrosshair = 0;
@@ -92,7 +83,6 @@ public:
 
     // ---- How it is held
 
-    EWeaponReloadType mReloadType = EWeaponReloadType::Normal;
     EWeaponActionType mActionType = EWeaponActionType::None;
     bool mbActionAfterShoot = false;
     Vec3 mvScale{1};

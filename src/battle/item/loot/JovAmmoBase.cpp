@@ -5,11 +5,6 @@
 
 namespace varno {
 
-void JovAmmoBase::Spawn(int32_t uid, ItemData& itemData, Vec3 pos) {
-    mAmmoData = &dynamic_cast<JovAmmoData&>(itemData);
-    LootEntity::Spawn(uid, itemData, pos);
-}
-
 bool JovAmmoBase::ProcessEvent(JovClientEvent& e) {
     ProcessStackEvent(e, e.Get<JovAmmoData*>("ammodata"));
     return true;

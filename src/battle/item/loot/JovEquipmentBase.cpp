@@ -6,11 +6,6 @@
 
 namespace varno {
 
-void JovEquipmentBase::Spawn(int32_t uid, ItemData& itemData, Vec3 pos) {
-    mEquipmentData = &dynamic_cast<JovEquipmentDataBase&>(itemData);
-    LootEntity::Spawn(uid, itemData, pos);
-}
-
 bool JovEquipmentBase::ProcessEvent(JovClientEvent& e) {
     constexpr int32_t recycle = 3, remove = 4;
     ProcessLootEvent(e, e.Get<JovEquipmentDataBase*>("equipmentdata"));

@@ -16,11 +16,6 @@ void JovSupplyBase::OnPickUp(int32_t rid, Vec3 pos) {
     }
 }
 
-void JovSupplyBase::Spawn(int32_t uid, ItemData& itemData, Vec3 pos) {
-    mSupplyData = &dynamic_cast<JovSupplyData&>(itemData);
-    LootEntity::Spawn(uid, itemData, pos);
-}
-
 bool JovSupplyBase::ProcessEvent(JovClientEvent& e) {
     ProcessStackEvent(e, e.Get<JovSupplyData*>("supplydata"));
     return true;
