@@ -18,7 +18,7 @@ struct Armed : InMatch, varno::Trackable {
         InMatch::SetUp();
         Play("let matches have 0 items");
         BoardThePlane();
-        Play("play tests/journeys/steps/land-in-the-open.play");
+        Land();
     }
     // What he is given before is in his backpack by then.
     static void Draw(int32_t rid, const std::string& before = "") {
