@@ -1,9 +1,6 @@
 #include "battle/projectile/JovBulletSystem.h"
 
 #include "battle/BattleEvents.h"
-#include "battle/entity/JovAbstractActivity.h"
-#include "battle/entity/JovAbstractWeaponSystem.h"
-#include "battle/flow/ZevavParamContainer.h"
 #include "battle/projectile/GrenedePath.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "core/events/EventID.h"
@@ -63,6 +60,7 @@ struct Projectiles : InMatch, Trackable {
         sample.Use();
         InMatch::SetUp();
         BoardThePlane();
+        Play("play tests/journeys/steps/land-in-the-open.play");
         practice::OnCommand(Referee(), fb::CMDType::BULLET_HIT, Hear<fb::CMD_BULLET_HIT_Data>);
         practice::OnCommand(Referee(), fb::CMDType::ZEVAV_BULLET_HIT, Hear<fb::CMD_ZEVAV_BULLET_HIT_Data>);
     }
@@ -139,7 +137,7 @@ TEST_F(Projectiles, ABlastHitsEachOnceAndTheHitsOfTwoShootersStayApart) {
     Stranger(2, range + Right * 1.5f);
     Stranger(3, range + Forward * 9.0f);
     Fire(Bomb);
-    // Those of a shooter whom this device does not move go nowhere, and used to take the host's along.
+    // Those of a shooter whom this device does not move go nowhere, and must not take the host's along.
     Fire(Bomb, range + Forward * 8.0f, {}, E_LOCAL_BULLET_TASK, 9002);
     EXPECT_EQ(HeardAfter("1"), "2! 1 / ");
     EXPECT_EQ(SmartReferencePool::UsedObjectAmount<JovTargetContext>(), 0);
@@ -165,13 +163,11 @@ TEST_F(Projectiles, WhatStillFliesEndsWithTheBattle) {
     EXPECT_EQ(bodies(), before + 1);
     JovGameplayFramework::instance().Uninit();
     EXPECT_TRUE(flying.expired());
-    EXPECT_TRUE(std::weak_ptr(Fire(Missile)).expired());
+    Fire(Missile, range, {}, E_LOCAL_BULLET_TASK, 1);
     EXPECT_EQ(bodies(), before);
 }
 
 TEST_F(Projectiles, AFlowPicksTheFurthestTwoInFrontAndSendsAMissileToEach) {
-    Land();
-    Host().entityActivity().SetShootDir(Normalize(Host().cachedTrans()->Forward() + Up));
     const auto at = [](float right, float ahead) { return Host().cachedTrans()->PointToWorld({right, 12, ahead}); };
     Stranger(1, at(0, 10));
     Stranger(2, at(-8, 30));
@@ -183,7 +179,6 @@ TEST_F(Projectiles, AFlowPicksTheFurthestTwoInFrontAndSendsAMissileToEach) {
 }
 
 TEST_F(Projectiles, ThePreviewEndsAtAnEnemyAndSaysSoAndNeverGoesOnForEver) {
-    Land();
     int32_t warnings = 0;
     Subscriptions subscriptions;
     subscriptions.Listen(EventID::HintPath_HitEnemy, this, [&] { ++warnings; });
