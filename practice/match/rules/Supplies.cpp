@@ -31,8 +31,10 @@ void SetEnergy(Match& match, Fighter& person, int32_t energy) {
 
 void FinishUse(Match& match, Fighter& user, Row<fbs::Supply> supply) {
     if (!user.CanAct() || Unpack(match, user, supply->Rid(), 1) == 0) return AcknowledgeUse(match, false);
-    const int32_t share = ToInteger(std::round(supply->HpPlusTo() * static_cast<float>(user.record->maxHp)));
-    if (const int32_t healed = Heal(match, user, supply->HpPlus() + share)) {
+    const auto ofFull = [&](float share) { return RoundToInt(share * static_cast<float>(user.record->maxHp)); };
+    // No further than the client's health bar has promised.
+    const int32_t room = ofFull(supply->UseHpLimit()) - user.record->hp;
+    if (const int32_t healed = Heal(match, user, std::min(supply->HpPlus() + ofFull(supply->HpPlusTo()), room))) {
         match.account.fightPlayer->hpRecoveryAmount = healed;
         match.news.OfOwn(match.account.fightPlayer->hpRecoveryAmount);
     }
