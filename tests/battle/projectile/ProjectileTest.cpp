@@ -168,6 +168,7 @@ TEST_F(Projectiles, WhatStillFliesEndsWithTheBattle) {
 }
 
 TEST_F(Projectiles, AFlowPicksTheFurthestTwoInFrontAndSendsAMissileToEach) {
+    Play("drag 60%,55% by 0,25%");
     const auto at = [](float right, float ahead) { return Host().cachedTrans()->PointToWorld({right, 12, ahead}); };
     Stranger(1, at(0, 10));
     Stranger(2, at(-8, 30));

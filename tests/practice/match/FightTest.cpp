@@ -134,6 +134,10 @@ TEST_F(PracticeFight, ASupplyIsSpentOnlyWhenItsTimeIsOver) {
     EXPECT_EQ(Person().record->hp, 50);
     Pass(1.1f);
     EXPECT_EQ(std::pair(Person().record->hp, Packed(bandage)), std::pair(65, 1));
+
+    use();
+    Pass(3.1f);
+    EXPECT_EQ(Person().record->hp, 75) << "a bandage heals no further";
 }
 
 TEST_F(PracticeFight, EnergyHealsAndQuickensWhileItLasts) {

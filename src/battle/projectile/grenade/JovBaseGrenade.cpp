@@ -45,7 +45,8 @@ void JovBaseGrenade::PickUp(JovAbstractPlayer& player) {
     SetLook(true);
     const Ref<GameObject> hand = player.entityAttachPoint().GetAttachPoint(E_RIGHTHAND);
     mObj->SetParent(hand.Get(), false);
-    mObj->SetLocalPosition(Vec3(0));
+    // Its model stands on its origin, and the palm is about its middle.
+    mObj->SetLocalPosition({0, -0.09f, 0.07f});
     mObj->SetLocalEuler(Vec3(0));
     mObj->SetActive(static_cast<bool>(hand));
 }
