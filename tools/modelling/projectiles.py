@@ -22,22 +22,27 @@ def canister(color, band):
                    cylinder(band, (0.138, 0.06, 0.138), (0, 0.08, 0), sides=6))
 
 
-def shot(solids, radius, wake):
-    return {"components": [model(solids), {"SphereCollider": {"radius": radius}}],
-            "children": [{"use": f"Effects/{wake}"}]}
+def shot(solids, collider, wake):
+    return {"components": [model(solids), collider], "children": [{"use": f"Effects/{wake}"}]}
+
+
+def sphere(radius):
+    return {"SphereCollider": {"radius": radius}}
 
 
 TEMPLATES = {
     "Items/Grenades/frag": grenade(ball("olive", (0.17, 0.21, 0.17), (0, 0.08, 0), sides=6)),
     "Items/Grenades/flash": canister("pale", "gold"),
     "Items/Grenades/smoke": canister("slate", "white"),
-    "Projectiles/slug": shot([tube("gold", 0.16, 0.9, (0, 0, 0), top=(0.4, 0.4), glow=True)], 0.08, "tracer"),
+    "Projectiles/slug": shot([tube("gold", 0.16, 0.9, (0, 0, 0), top=(0.4, 0.4), glow=True)],
+                             sphere(0.08), "tracer"),
     "Projectiles/missile": shot(
         [tube("pale", 0.24, 0.8, (0, 0, 0)), tube("red", 0.24, 0.3, (0, 0, 0.55), top=(0, 0)),
          box("slate", (0.55, 0.03, 0.22), (0, 0, -0.3)), box("slate", (0.03, 0.55, 0.22), (0, 0, -0.3))],
-        0.3, "missile_trail"),
+        # Longer than its way in one step, or it would pass through a leg unnoticed.
+        {"BoxCollider": {"size": (0.5, 0.5, 1.4)}}, "missile_trail"),
     "Projectiles/flame": shot([ball("#F28C45B0", (0.9, 0.9, 1.4), sides=6, glow=True),
-                               ball("gold", (0.5, 0.5, 0.9), sides=5, glow=True)], 0.3, "flame"),
+                               ball("gold", (0.5, 0.5, 0.9), sides=5, glow=True)], sphere(0.3), "flame"),
     "Projectiles/charge": shot([ball("dark", (0.45, 0.45, 0.45), sides=6),
-                                cylinder("red", (0.48, 0.1, 0.48), sides=6, glow=True)], 0.22, "tracer"),
+                                cylinder("red", (0.48, 0.1, 0.48), sides=6, glow=True)], sphere(0.22), "tracer"),
 }

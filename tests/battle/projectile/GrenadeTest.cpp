@@ -46,7 +46,7 @@ TEST_F(Grenades, OneThatWasInAHandCanBeFoundOnTheGroundThoughItsModelWasLost) {
         grenade->Drop(place);
         EXPECT_FALSE(IsNear("PickableItem", place, 1));
 
-        EXPECT_EQ(items.PutOnGround(777, smoke, 1, place), grenade);
+        EXPECT_EQ(items.GetFromRecycleRid(smoke, 777, 1, place), grenade);
         EXPECT_TRUE(IsNear("PickableItem", place, 1));
         EXPECT_EQ(grenade->mWrapper->uid, 777);
         items.RecycleRid(grenade);

@@ -31,8 +31,6 @@ void JovBaseGrenade::Spawn(int32_t uid, ItemData& itemData, Vec3 pos) {
 }
 
 void JovBaseGrenade::OnUse(int32_t uid, Vec3 pos) {
-    // It has gone with the hand that held it.
-    if (!mObj) Spawn(uid, *m_data, pos);
     LootEntity::OnUse(uid, pos);
     SetLook(false);
 }
@@ -40,6 +38,7 @@ void JovBaseGrenade::OnUse(int32_t uid, Vec3 pos) {
 void JovBaseGrenade::PickUp(JovAbstractPlayer& player) {
     ItemEntity::PickUp(player);
     handed = true;
+    // It may have gone with the figure that held it.
     if (!mObj) Spawn(miUid, *m_data, Vec3(0));
     if (!mObj) return;
     SetLook(true);
