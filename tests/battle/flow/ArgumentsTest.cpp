@@ -46,8 +46,8 @@ TEST(FlowArguments, WhatStandsForNothingIsPassedOverAndNonsenseEndsTheReading) {
         const ZevavParamContainer arguments = ArgumentsOf("b = " + value + "; c = 1;");
         EXPECT_TRUE(!arguments.HasParam("b") && arguments.HasParam("c")) << value;
     }
-    for (const std::string statement :
-         {"b = 1", "b 1;", "= 1;", "b = ;", "b = #;", "b = 'open;", "b = array(1, -);", "b = array(#", "b = array(1", "/* b", "/"}) {
+    for (const std::string statement : {"b = 1", "b 1;", "= 1;", "b = ;", "b = #;", "b = 'open;", "b = array(1, -);",
+                                        "b = array(#", "b = array(1", "/* b", "/"}) {
         const ZevavParamContainer arguments = ArgumentsOf("a = 1; " + statement + " c = 1;");
         EXPECT_TRUE(arguments.HasParam("a") && !arguments.HasParam("b") && !arguments.HasParam("c")) << statement;
     }

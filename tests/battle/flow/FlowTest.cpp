@@ -1,11 +1,11 @@
 #include "battle/flow/ZevavFlowManager.h"
 
 #include "battle/entity/Dummy.h"
+#include "battle/projectile/JovBulletPrototype.h"
 #include "engine/actor/MotionController.h"
 #include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "game/JovUtility.h"
-#include "battle/projectile/JovBulletPrototype.h"
 
 #include "support/Frames.h"
 #include "support/SampleData.h"
@@ -21,7 +21,7 @@ struct Flows : testing::Test {
     // Two flows of a second, each of these nodes. Those of type 5 write into the log when they are applied.
     void Use(nlohmann::json nodes, const nlohmann::json& flowFields = nlohmann::json::object()) {
         nlohmann::json flow = {{"duration", 1}};
-        for (int32_t rid = 1000; nlohmann::json& node : nodes) flow["node"].push_back(node["rid"] = ++rid);
+        for (int32_t rid = 1000; nlohmann::json & node : nodes) flow["node"].push_back(node["rid"] = ++rid);
         flow.update(flowFields);
         for (const int32_t rid : {tried, other}) {
             flow["rid"] = rid;
