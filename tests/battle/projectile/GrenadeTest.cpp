@@ -17,7 +17,7 @@ struct Grenades : InMatch {
     void SetUp() override {
         InMatch::SetUp();
         BoardThePlane();
-        Play("play tests/journeys/steps/land-in-the-open.play");
+        Land();
     }
     static bool IsNear(const char* layer, Vec3 place, float radius) {
         return !Physics::FindInSphere(place, radius, Layers::Mask({layer})).empty();

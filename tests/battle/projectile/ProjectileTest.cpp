@@ -60,7 +60,7 @@ struct Projectiles : InMatch, Trackable {
         sample.Use();
         InMatch::SetUp();
         BoardThePlane();
-        Play("play tests/journeys/steps/land-in-the-open.play");
+        Land();
         practice::OnCommand(Referee(), fb::CMDType::BULLET_HIT, Hear<fb::CMD_BULLET_HIT_Data>);
         practice::OnCommand(Referee(), fb::CMDType::ZEVAV_BULLET_HIT, Hear<fb::CMD_ZEVAV_BULLET_HIT_Data>);
     }
