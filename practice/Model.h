@@ -11,6 +11,7 @@
 
 #include "practice/GameServer.h"
 #include "practice/model/Snapshot.h"
+#include "protocol/Messages.h"
 
 namespace practice {
 
@@ -22,6 +23,9 @@ public:
     void TellFromNowOn(Client& client);
     // Sends what has changed since the last time.
     void Tell();
+    // For what changes many times a frame: adds what has changed in one part to a message, which the caller sends. The
+    // field that is named, if any, comes last, changed or not.
+    void Gather(common_pb::PMUpdatesDTO& into, Focus focus, const void* named = nullptr);
 
 protected:
     ~ModelBase() = default;
@@ -30,7 +34,7 @@ protected:
     void TellWith(const void* field, const google::protobuf::Message* attachment);
 
 private:
-    virtual Snapshot Now() const = 0;
+    virtual Snapshot Now(Focus focus = {}) const = 0;
 
     Snapshot told;
     std::vector<Ref<Client>> clients;
@@ -63,7 +67,7 @@ public:
     }
 
 private:
-    Snapshot Now() const override { return SnapshotOf(state); }
+    Snapshot Now(Focus focus) const override { return SnapshotOf(state, focus); }
 
     State state;
 };

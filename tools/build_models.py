@@ -7,7 +7,7 @@ commit the files. What the game adds to a model by hand stands in templates that
 import pathlib
 
 from drawing import picture
-from modelling import hangar, loot, pilot_clips, pilots, titan_clips, titans, vehicles, weapons
+from modelling import hangar, loot, pilot_clips, pilots, projectiles, titan_clips, titans, vehicles, weapons
 from modelling.writing import block
 
 CONTENT = pathlib.Path(__file__).parent.parent / "content"
@@ -21,7 +21,7 @@ def write(path, module, written):
 
 
 if __name__ == "__main__":
-    for module in (pilots, titans, weapons, vehicles, loot, hangar):
+    for module in (pilots, titans, weapons, vehicles, loot, projectiles, hangar):
         for path, template in module.TEMPLATES.items():
             write(f"templates/{path}", module, template)
     write("animation/PilotClips", pilot_clips, pilot_clips.CLIPS)

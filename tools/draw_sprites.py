@@ -4,6 +4,7 @@
 Run it after changing a shape or a line of drawing/icons.py, and commit the pictures. With words it draws only the
 icons that have one of them in their path: tools/draw_sprites.py Weapons gold
 """
+import math
 import multiprocessing
 import pathlib
 import sys
@@ -55,6 +56,11 @@ def raised(name, size, radius, lip):
     save(name, size, size, lambda x, y: (0.68 + 0.32 * coverage(top, x, y),) * 3 + (coverage(whole, x, y),))
 
 
+def scope_shade(radius):
+    """The glass darkens towards its edge."""
+    return max(picture.clamp(radius - 247), 0.55 * picture.clamp((radius - 205) / 42) ** 2)
+
+
 def draw_plain():
     white("Card", 56, 56, box(0, 0, 56, 56, 20))
     white("CardFrame", 56, 56, cut(box(0, 0, 56, 56, 20), box(5, 5, 51, 51, 15)))
@@ -72,6 +78,12 @@ def draw_plain():
     white("Frame", 32, 32, cut(box(0, 0, 32, 32, 8), box(2, 2, 30, 30, 6)))
     white("Circle", 64, 64, circle(32, 32, 32))
     white("Ring", 64, 64, ring(32, 32, 28, 8))
+    white("ThinRing", 128, 128, ring(64, 64, 61, 4))
+    save("ScopeRim", 512, 512, lambda x, y: (1, 1, 1, scope_shade(math.hypot(x - 255.5, y - 255.5))))
+    white("Hud/Ring", 192, 192, ring(96, 96, 89, 12))
+    white("Hud/Bar", 120, 12, box(-1, -1, 121, 13))
+    hit = union(arc(128, 226, 180, 234, 306, 12), poly(108, 44, 148, 44, 128, 12, radius=2))
+    save("Hud/Hit", 256, 80, lambda x, y: (1, 0.16, 0.14, coverage(hit, x, y) * picture.clamp((106 - abs(x - 127.5)) / 60)))
     white("Check", 32, 32, line(4, 7, 17, 13, 23, 25, 9))
     white("Arrow", 32, 32, line(4, 8, 12, 16, 21, 24, 12))
     white("Cross", 32, 32, union(line(4, 9, 9, 23, 23), line(4, 23, 9, 9, 23)))

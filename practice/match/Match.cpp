@@ -3,6 +3,7 @@
 #include "practice/lobby/Queue.h"
 #include "practice/match/Roster.h"
 
+#include "data/Row.h"
 #include "protocol/FlatMessage.h"
 #include "protocol/JovCrypt.h"
 #include "protocol/Quantisers.h"
@@ -17,20 +18,10 @@ namespace practice {
 
 namespace {
 
-constexpr int16_t fullSpeed = 1000;
-// So many stay aboard until the person jumps, and come down near him. His team mates are the first of them.
-constexpr size_t companions = 7;
-
 std::span<uint8_t> BytesIn(std::string& text) { return {reinterpret_cast<uint8_t*>(text.data()), text.size()}; }
 
-z_ServerSnapShot RecordOf(int32_t uid, Vec3 position, Vec3 velocity, float yaw, fb::PlayerState state) {
-    const auto milliradians = ToInteger<int16_t>(glm::radians(Repeat(yaw, 360)) * 1000);
-    return {.Uid = uid,
-            .Velocity = compressed_linear_velocity().VectorToI32(velocity),
-            .velocityMod = fullSpeed,
-            .quat = compressed_quaternion().QuaternionToI32(FromEuler(0, yaw, 0)),
-            .viewDir = JovBitUtility::PackShort2Int(milliradians, 0),
-            .Pos = compressed_64bit_postion().VectorToI64(position, static_cast<int32_t>(state))};
+std::span<const uint8_t> BytesIn(const flatbuffers::Vector<int8_t>* data) {
+    return {Each(data).Data(), Each(data).size()};
 }
 
 // No client decides these.
@@ -43,90 +34,100 @@ bool IsTheServers(fb::PlayerState state) {
 } // namespace
 
 Match::Match(Account& account, Roster roster, Ground groundOfMap)
-    : account(account), ground(std::move(groundOfMap)), flight(Flight::Across(Random::Shared())),
-      person(roster.scene.remotePlayers.Get(roster.own.uid)),
-      uploaded(RecordOf(person->uid, flight.from, {}, 0, fb::PlayerState::PLAYER_ST_STAND)) {
+    : account(account), scene(*account.fight.operator->()), ground(std::move(groundOfMap)), news(account) {
     account.fight.Begin(std::move(roster.scene));
     account.fightPlayer.Begin(std::move(roster.own));
-    account.zones.Begin({.planeStartPos = flight.from,
-                         .planeEndPos = flight.to,
-                         .planeCurrentPos = flight.from,
-                         .forceParachutePos = flight.lastChance});
-    PlaceOthers();
-}
-
-void Match::PlaceOthers() {
-    Random& random = Random::Shared();
-    for (const auto& [uid, record] : account.fight->remotePlayers) {
-        if (record == person) continue;
-        const Ground::Spot& road = ground.vehicles.at(random.Int(0, static_cast<int32_t>(ground.vehicles.size())));
-        record->gameStatus = others.size() >= companions;
-        others.push_back({record, Stroller(road, random.Float(0, 30))});
+    constexpr int16_t fullSpeed = 1000;
+    for (const auto& [objID, uid] : scene.objIDMap) {
+        fighters.Add(uid, Fighter{.record = scene.remotePlayers.Get(uid),
+                                  .backpack = MakeShared<BackpackPM>(account.fightPlayer->backpack->maxLoad),
+                                  .objID = objID,
+                                  .motion = {.Uid = uid, .velocityMod = fullSpeed}});
     }
+    Person().backpack = account.fightPlayer->backpack;
 }
 
-bool Match::Runs() const { return account.fight->sceneStatus == static_cast<int32_t>(fb::SceneState::START); }
+bool Match::Runs() const { return scene.sceneStatus == static_cast<int32_t>(fb::SceneState::START); }
 
-float Match::SecondsRun() const { return static_cast<float>(frame * account.fight->battleConf->tickinterval()) / 1000; }
+float Match::TickSeconds() const { return static_cast<float>(scene.battleConf->tickinterval()) / 1000; }
 
-Vec3 Match::Position() const { return compressed_64bit_postion().FromI64ToVector(uploaded.Pos); }
+bool Match::IsMovedByClient(const Fighter& fighter) {
+    return IsPerson(fighter) || fighter.record->supervisor == Person().objID;
+}
 
-fb::PlayerState Match::State() const { return static_cast<fb::PlayerState>(person->playerState); }
+void Match::SetState(Fighter& fighter, fb::PlayerState state) {
+    if (fighter.State() == state) return;
+    fighter.record->playerState = static_cast<int32_t>(state);
+    news.OfPlayer(fighter.Uid());
+}
 
 void Match::ShowTo(Client& client) {
+    news.SendTo(Link());
     link = &client;
-    account.fight->currentFrame = frame;
-    account.fight->currentServerTime = frame * account.fight->battleConf->tickinterval();
-    account.zones->planeCurrentPos = flight.At(SecondsRun());
-    if (HasJumped()) person->pos = Position();
-    person->quat = uploaded.quat;
-    for (const Other& other : others) other.record->pos = other.body.position;
-    // The scene comes last, since the battle begins with it.
+    scene.currentFrame = frame;
+    scene.currentServerTime = frame * scene.battleConf->tickinterval();
+    for (const auto& [uid, fighter] : fighters) {
+        if (fighter.record->gameStatus || !IsPerson(fighter)) fighter.record->pos = fighter.Position();
+        fighter.record->quat = fighter.motion.quat;
+    }
+    showing();
     account.fightPlayer.ShowTo(client);
-    account.zones.ShowTo(client);
+    // The scene comes last, since the battle begins with it.
     account.fight.ShowTo(client);
 }
 
 void Match::EndLoading() {
-    account.fight->loadingEndPlayerCount = static_cast<int32_t>(account.fight->remotePlayers.Count());
-    account.fight->sceneStatus = static_cast<int32_t>(fb::SceneState::START);
-    account.fight.Tell(account.fight->sceneStatus);
+    listening = false;
+    loaded();
+    scene.loadingEndPlayerCount = static_cast<int32_t>(fighters.Count());
+    news.OfScene(scene.loadingEndPlayerCount);
+    scene.sceneStatus = static_cast<int32_t>(fb::SceneState::START);
+    TellStatus();
     Become(account, fb::PlayerGameStatus::FIGHT);
+}
+
+void Match::TellStatus() {
+    news.Of(account.fight, {&scene.sceneStatus}, &scene.sceneStatus);
+    news.SendTo(Link());
 }
 
 void Match::Advance(float seconds) {
     secondsWithoutLink = link ? 0 : secondsWithoutLink + seconds;
     if (!Runs()) return;
-    const float tick = static_cast<float>(account.fight->battleConf->tickinterval()) / 1000;
+    const float tick = TickSeconds();
     // After a stall the client gets the present, not all that it has missed.
     constexpr float ticksWorthSending = 4;
     for (secondsPassed = std::min(secondsPassed + seconds, 10.0f); secondsPassed >= tick; secondsPassed -= tick) {
-        ++frame;
-        for (Other& other : others) {
-            if (!other.record->gameStatus) continue;
-            other.body.Advance(tick, ground);
-            const auto state = static_cast<int32_t>(other.body.state);
-            sceneChanged |= std::exchange(other.record->playerState, state) != state;
-        }
-        if (link && secondsPassed < ticksWorthSending * tick) SendSnapshot();
+        Tick();
+        if (!link || secondsPassed >= ticksWorthSending * tick) continue;
+        news.SendTo(Link());
+        SendSnapshot();
     }
-    if (std::exchange(sceneChanged, false)) account.fight.Tell();
+}
 
-    constexpr float secondsToTheCoast = 4;
-    if (!account.zones->allowParachute && SecondsRun() >= secondsToTheCoast) {
-        account.zones->allowParachute = true;
-        account.zones.Tell();
+void Match::Tick() {
+    const float wholeSeconds = std::floor(SecondsRun());
+    ++frame;
+    for (auto& [uid, fighter] : fighters) {
+        if (!fighter.stroller || !fighter.CanAct()) continue;
+        Stroller& body = *fighter.stroller;
+        body.Advance(TickSeconds(), ground);
+        fighter.Put(body.position, body.yaw, body.velocity);
+        SetState(fighter, body.state);
     }
+    ticked(TickSeconds());
+    if (std::floor(SecondsRun()) > wholeSeconds) secondPassed();
 }
 
 void Match::SendSnapshot() {
     snapshot.ServerFrameNo = frame;
-    snapshot.ServerTime = frame * account.fight->battleConf->tickinterval();
-    snapshot.Snapshots.assign(1, uploaded);
-    for (const auto& [record, body] : others) {
-        if (record->gameStatus) {
-            snapshot.Snapshots.push_back(RecordOf(record->uid, body.position, body.velocity, body.yaw, body.state));
-        }
+    snapshot.ServerTime = frame * scene.battleConf->tickinterval();
+    snapshot.Snapshots.clear();
+    for (const auto& [uid, fighter] : fighters) {
+        if (!fighter.record->gameStatus && !IsPerson(fighter)) continue;
+        compressed_64bit_postion place;
+        place.FromI64(fighter.motion.Pos).integer_data = fighter.record->playerState;
+        snapshot.Snapshots.emplace_back(fighter.motion).Pos = place.ToI64();
     }
     snapshot.SnapshotsLength = static_cast<int32_t>(snapshot.Snapshots.size());
 
@@ -134,21 +135,35 @@ void Match::SendSnapshot() {
     ByteWriter writer(BytesIn(snapshotBytes));
     snapshot.write(writer);
     // The scrambler is one for all matches of this program.
-    JovCrypt::SetSceneUUID(account.fight->sceneUUId);
+    JovCrypt::SetSceneUUID(scene.sceneUUId);
     JovCrypt::Encode(BytesIn(snapshotBytes));
     link->Send(fb::VarnoChannel::E_CMD1_SYNC, snapshotBytes);
 }
 
+// Null for those whom the client may not speak for.
+Fighter* Match::SenderOf(uint8_t objID) {
+    const int32_t* uid = scene.objIDMap.Find(objID);
+    Fighter* fighter = uid ? fighters.Find(*uid) : nullptr;
+    return fighter && IsMovedByClient(*fighter) ? fighter : nullptr;
+}
+
 void Match::TakeUpload(std::string bytes) {
-    JovCrypt::SetSceneUUID(account.fight->sceneUUId);
+    JovCrypt::SetSceneUUID(scene.sceneUUId);
     JovCrypt::Decode(BytesIn(bytes));
     ByteReader reader(BytesIn(bytes));
     k_ClientSyncSnapshotPack upload;
     upload.read(reader);
-    if (reader.Failed() || !link) return;
-    // What he sent before he heard of his jump has him standing in the plane.
-    if (upload.lastServerFrameNo > frameOfJump) {
-        for (const z_ClientSyncSnapshot& record : upload.snapshots) TakeRecord(record);
+    if (reader.Failed() || !link || !Runs()) return;
+    listening = true;
+
+    for (const z_ClientSyncSnapshot& record : upload.snapshots) {
+        Fighter* sender = SenderOf(record.objID);
+        if (!sender || !sender->record->gameStatus || upload.lastServerFrameNo <= sender->frameOfPlacing) continue;
+        TakeMotion(*sender, record);
+        const Row list = VerifiedRoot<fb::CMDDataList>(record.cmdListData);
+        for (const fb::CMDData* command : Each(list->Cmds())) {
+            Answer(*sender, command->CmdType(), BytesIn(command->CmdData()));
+        }
     }
 
     flatbuffers::FlatBufferBuilder ack;
@@ -157,60 +172,27 @@ void Match::TakeUpload(std::string bytes) {
                std::string_view(reinterpret_cast<const char*>(ack.GetBufferPointer()), ack.GetSize()));
 }
 
-void Match::TakeRecord(const z_ClientSyncSnapshot& record) {
-    const int32_t* uid = account.fight->objIDMap.Find(record.objID);
-    if (!uid || *uid != person->uid || !HasJumped()) return;
-    compressed_64bit_postion place;
-    place.FromI64(record.pos);
-
-    const auto claimed = static_cast<fb::PlayerState>(place.integer_data);
-    const auto state = static_cast<int32_t>(IsTheServers(claimed) || IsTheServers(State()) ? State() : claimed);
-    sceneChanged |= std::exchange(person->playerState, state) != state;
-    sceneChanged |= std::exchange(person->playerMotionState, record.playerMotionState) != record.playerMotionState;
-    place.integer_data = state;
-    uploaded = {person->uid, record.velocity, fullSpeed, record.quat, record.view, place.ToI64(), record.playerParam};
+void Match::TakeMotion(Fighter& fighter, const z_ClientSyncSnapshot& record) {
+    if (!fighter.IsAlive()) return;
+    const auto claimed = static_cast<fb::PlayerState>(compressed_64bit_postion().FromI64(record.pos).integer_data);
+    if (!IsTheServers(claimed) && !IsTheServers(fighter.State())) SetState(fighter, claimed);
+    if (std::exchange(fighter.record->playerMotionState, record.playerMotionState) != record.playerMotionState) {
+        news.OfPlayer(fighter.Uid());
+    }
+    fighter.motion = {fighter.Uid(), record.velocity, fighter.motion.velocityMod, record.quat,
+                      record.view,   record.pos,      record.playerParam};
 }
 
 void Match::TakeCommand(std::string_view bytes) {
     const FlatMessage<fb::CMDData2> command({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
-    const int32_t* uid = command ? account.fight->objIDMap.Find(static_cast<uint8_t>(command->ObjID())) : nullptr;
-    if (!uid || *uid != person->uid || !Runs()) return;
-
-    if (command->CmdType() == fb::CMDType::PARACHUTING) {
-        Jump();
-    } else if (command->CmdType() == fb::CMDType::CHANGE_WEAPON) {
-        const FlatMessage<fb::CMD_CHANGE_WEAPON_Data> change(command->CmdData());
-        if (!change || !person->weaponSlot.Contains(change->SlotIndex())) return;
-        person->activeWeaponSlot = change->SlotIndex();
-        sceneChanged = true;
-    }
+    Fighter* sender = command ? SenderOf(static_cast<uint8_t>(command->ObjID())) : nullptr;
+    if (!sender || !Runs()) return;
+    listening = true;
+    Answer(*sender, command->CmdType(), BytesIn(command->CmdData()));
 }
 
-void Match::Jump() {
-    if (HasJumped() || !account.zones->allowParachute) return;
-    frameOfJump = frame;
-    Vec3 from = flight.At(SecondsRun());
-    if (shortcut) from = {shortcut->x, ground.HeightAt(shortcut->x, shortcut->y) + 45, shortcut->y};
-    uploaded = RecordOf(person->uid, from, {}, 0, fb::PlayerState::PLAYER_ST_PARACHUTING);
-
-    account.fight->playerSpawnPoint = from;
-    account.fight.Tell(account.fight->playerSpawnPoint);
-    person->gameStatus = 1;
-    person->playerState = static_cast<int32_t>(fb::PlayerState::PLAYER_ST_PARACHUTING);
-    account.fight->isHostPlayerSpawned = true;
-    JumpAlong(from);
-    account.fight.Tell();
-}
-
-void Match::JumpAlong(Vec3 from) {
-    std::vector<Ground::Spot> roads = ground.vehicles;
-    std::ranges::sort(roads, {}, [from](const Ground::Spot& road) { return glm::distance(road.position, from); });
-    for (size_t i = 0; i < std::min(companions, others.size()); ++i) {
-        const Vec3 beside = FromEuler(0, 360.0f * static_cast<float>(i) / companions, 0) * Forward * 12.0f;
-        others[i].body.JumpFrom(from + beside, roads.at(i % roads.size()));
-        others[i].record->gameStatus = 1;
-        others[i].record->playerState = static_cast<int32_t>(others[i].body.state);
-    }
+void Match::Answer(Fighter& sender, fb::CMDType type, std::span<const uint8_t> data) {
+    if (const auto* answer = answers.Find(static_cast<int32_t>(type))) (*answer)(sender, data);
 }
 
 } // namespace practice

@@ -1,12 +1,22 @@
 #pragma once
 
-// The referee of one battle royale, for one person: it lets him load, fly and jump, believes where he says he is, and
-// tells him where all the others are. It goes on while his link is away.
+// The referee of one match, for one person. It counts the frames, believes where the client says that he and his bots
+// are, and tells it where everybody is. It goes on while his link is away.
+//
+// It knows no rules by itself. Each is a file in rules/, named in Rules.h, that answers commands and listens here:
+//
+//     OnCommand(match, fb::CMDType::TOGGLE_DOOR, ToggleDoor);
+//     match.secondPassed.Add(&match, [&match] { SpendEnergy(match); });
 
-#include "practice/Account.h"
-#include "practice/match/Flight.h"
-#include "practice/match/Stroller.h"
-#include "protocol/Snapshot.h"
+#include "practice/match/Blow.h"
+#include "practice/match/Fighter.h"
+#include "practice/match/Ground.h"
+#include "practice/match/News.h"
+
+#include "engine/time/Random.h"
+
+#include <any>
+#include <span>
 
 namespace varno {
 struct z_ClientSyncSnapshot;
@@ -16,57 +26,87 @@ namespace practice {
 
 struct Roster;
 
-class Match {
+class Match final : public Trackable {
 public:
     Match(Account& account, Roster roster, Ground ground);
+
+    // ---- For the link
 
     int32_t Uid() const { return account.fight->sceneUId; }
     // All that there is, as it is now, and from then on what changes.
     void ShowTo(Client& client);
     void EndLoading();
+    void TellStatus();
     void TakeUpload(std::string bytes);
     void TakeCommand(std::string_view bytes);
     void Advance(float seconds);
-
-    // Of the person, as his last upload has them.
-    Vec3 Position() const;
-    fb::PlayerState State() const;
-    bool HasJumped() const { return account.fight->isHostPlayerSpawned; }
     Client* Link() const { return link.Get(); }
     float SecondsWithoutLink() const { return secondsWithoutLink; }
 
-    // His jump begins a little above this place instead of at the plane.
-    std::optional<Vec2> shortcut;
-
-private:
-    struct Other {
-        Shared<RemoteFightPlayerPM> record;
-        Stroller body;
-    };
-
-    bool Runs() const;
-    float SecondsRun() const;
-    void PlaceOthers();
-    void SendSnapshot();
-    void TakeRecord(const z_ClientSyncSnapshot& record);
-    void Jump();
-    void JumpAlong(Vec3 from);
+    // ---- For the rules
 
     Account& account;
+    FightScenePM& scene;
     const Ground ground;
-    const Flight flight;
-    Shared<RemoteFightPlayerPM> person;
-    z_ServerSnapShot uploaded;
-    std::vector<Other> others;
+    News news;
+    Random random;
 
+    // The person is the first.
+    OrderedMap<int32_t, Fighter> fighters;
+    Fighter& Person() { return fighters.begin()->value; }
+    bool IsPerson(const Fighter& fighter) const { return fighter.Uid() == account.fightPlayer->uid; }
+    // The person, and the bots that were handed over to his client.
+    bool IsMovedByClient(const Fighter& fighter);
+    void SetState(Fighter& fighter, fb::PlayerState state);
+
+    int32_t Frame() const { return frame; }
+    float SecondsRun() const { return static_cast<float>(frame) * TickSeconds(); }
+    // The client has spoken since it loaded. What it is told before that, it keeps but does not act on.
+    bool IsListening() const { return listening; }
+    // For items, parcels and buffs.
+    int32_t NewUid() { return ++lastUid; }
+
+    // A rule that has something to remember is a class, made with the match as its first argument.
+    template<class Rule, class... Args> Rule& Adopt(Args... args) {
+        const auto rule = std::make_shared<Rule>(*this, args...);
+        rules.emplace_back(rule);
+        return *rule;
+    }
+    template<class Rule> Rule& The() const {
+        for (const std::any& each : rules) {
+            if (const auto* rule = std::any_cast<std::shared_ptr<Rule>>(&each)) return **rule;
+        }
+        throw GameError("this match has no such rule");
+    }
+
+    // By CMDType; see Commands.h.
+    OrderedMap<int32_t, std::function<void(Fighter& sender, std::span<const uint8_t> data)>> answers;
+    // Before a client is shown the models, for what only a client that comes back reads.
+    Delegate<> showing;
+    // A client has loaded the match, for the first time or after a restart.
+    Delegate<> loaded;
+    Delegate<float> ticked;
+    Delegate<> secondPassed;
+    Delegate<Fighter&, const Blow&> died;
+
+private:
+    bool Runs() const;
+    float TickSeconds() const;
+    Fighter* SenderOf(uint8_t objID);
+    void Tick();
+    void SendSnapshot();
+    void TakeMotion(Fighter& fighter, const z_ClientSyncSnapshot& record);
+    void Answer(Fighter& sender, fb::CMDType type, std::span<const uint8_t> data);
+
+    std::vector<std::any> rules;
     Ref<Client> link;
     float secondsWithoutLink = 0;
+    bool listening = false;
     int32_t frame = 0;
-    int32_t frameOfJump = 0;
     // Of the next frame.
     float secondsPassed = 0;
-    // Telling walks the whole scene, and is left out when there is nothing to tell.
-    bool sceneChanged = false;
+    // Above the uids that maps give to their own things.
+    int32_t lastUid = 100'000;
     z_SyncSnapShot snapshot;
     std::string snapshotBytes;
 };

@@ -21,10 +21,11 @@ Matches::~Matches() = default;
 
 bool Matches::Start(Account& account, const std::vector<Account*>& team) {
     if (account.search->fightMode < pb::SOLO || account.search->fightMode > pb::TEAM_4) return false;
-    Roster roster(account, team, players, ++lastUid);
+    Roster roster(account, team, terms.players, ++lastUid);
     std::optional<Ground> ground = Ground::Read(roster.scene.mapUrl);
     if (!ground || ground->vehicles.empty()) return false;
     running[&account] = std::make_unique<Match>(account, std::move(roster), std::move(*ground));
+    RuleBattleRoyale(*running[&account], terms);
 
     pb::FightStartDTO where;
     where.set_fightuid(lastUid);
@@ -73,8 +74,7 @@ void LearnMatches(GameServer& server) {
         match->ShowTo(client);
     });
     inMatch(E_LOADING_END, [](Match& match, Account&, Payload) { match.EndLoading(); });
-    inMatch(E_IS_GAME_STARTED,
-            [](Match&, Account& account, Payload) { account.fight.Tell(account.fight->sceneStatus); });
+    inMatch(E_IS_GAME_STARTED, [](Match& match, Account&, Payload) { match.TellStatus(); });
     inMatch(E_CMD1, [](Match& match, Account&, Payload payload) { match.TakeUpload(payload); });
     inMatch(E_CMD2, [](Match& match, Account&, Payload payload) { match.TakeCommand(payload); });
     for (const fb::VarnoChannel leave : {E_LEAVE_FIGHT, E_BACK_TO_LOBBY}) {

@@ -3,6 +3,8 @@
 // The matches that run. Each person has one of his own, in which the server plays his team mates. It lasts until he is
 // back in the lobby, however he gets there.
 
+#include "practice/match/Rules.h"
+
 #include "core/Engine.h"
 
 #include <memory>
@@ -25,8 +27,8 @@ public:
     // Null when he is in none.
     Match* Of(Account& account) const;
 
-    // In each match, all counted.
-    int32_t players = 24;
+    // Of those that start from now on.
+    Terms terms;
 
 private:
     void Advance();

@@ -61,6 +61,10 @@ RemoteFightPlayerPM& Enrol(FightScenePM& scene, int32_t uid, int32_t agent, int3
         .myTeamIndex = teamIndex,
     });
     for (int32_t slot = 0; slot <= 4; ++slot) player->weaponSlot.Add(slot, MakeShared<WeaponPM>(slot));
+    for (const fb::EquipmentType type : fb::EnumValuesEquipmentType()) {
+        const auto slot = static_cast<int32_t>(type);
+        if (slot != 0) player->equipmentSlot.Add(slot, MakeShared<EquipmentPM>(slot));
+    }
     scene.remotePlayers.Add(uid, player);
     scene.objIDMap.Add(static_cast<uint8_t>(scene.remotePlayers.Count()), uid);
     return *player;

@@ -28,6 +28,11 @@ void Stroller::JumpFrom(engine::Vec3 plane, const Ground::Spot& toRoad) {
     state = PLAYER_ST_PARACHUTING;
 }
 
+void Stroller::DropOnto(const Ground::Spot& spot, float height) {
+    JumpFrom(spot.position + engine::FromEuler(0, spot.yaw, 0) * engine::Vec3(0, height, -height / 3), spot);
+    hasRoad = false;
+}
+
 void Stroller::Advance(float seconds, const Ground& ground) {
     const engine::Vec3 before = position;
     state == PLAYER_ST_PARACHUTING ? Glide(seconds) : Stroll(seconds, ground);
@@ -44,6 +49,7 @@ void Stroller::Glide(float seconds) {
 
 void Stroller::Stroll(float seconds, const Ground& ground) {
     constexpr float stretch = 14;
+    if (!hasRoad) return;
     clock += seconds;
     const Gait& gait = gaits[static_cast<size_t>(clock / secondsOfAGait) % std::size(gaits)];
     state = gait.state;

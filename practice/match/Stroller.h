@@ -14,6 +14,8 @@ public:
     Stroller(const Ground::Spot& road, float headStart);
 
     void JumpFrom(engine::Vec3 plane, const Ground::Spot& toRoad);
+    // To a spot that is no road, where he stays.
+    void DropOnto(const Ground::Spot& spot, float height);
     void Advance(float seconds, const Ground& ground);
 
     engine::Vec3 position;
@@ -30,6 +32,7 @@ private:
     // Metres from the road's spot, and whether he goes the way it points.
     float along = 0;
     bool outwards = true;
+    bool hasRoad = true;
 };
 
 } // namespace practice

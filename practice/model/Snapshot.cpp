@@ -37,6 +37,7 @@ template<class Key> void Take(Snapshot& to, const OrderedMap<Key, int32_t>& map)
 }
 template<class Record> void Take(Snapshot& to, const Elements<Record>& elements) {
     to.kind = Kind::Collection;
+    to.parts.reserve(elements.Count());
     for (const auto& [key, record] : elements) TakeFields(AddEntry(to, key), *record);
 }
 
@@ -56,33 +57,48 @@ template<class Record> void TakeFields(Snapshot& to, const Record& record) {
     boost::pfr::for_each_field(record, [&](const auto& field) { TakeField(to, id, field); });
 }
 
+template<class Field> void TakeEntry(Snapshot&, const Field&, int32_t) { throw GameError("a key into no collection"); }
+
+template<class Record> void TakeEntry(Snapshot& to, const Elements<Record>& elements, int32_t key) {
+    to.kind = Kind::Collection;
+    if (const Shared<Record> record = elements.Get(key)) TakeFields(AddEntry(to, key), *record);
+}
+
+template<class Field> [[gnu::noinline]] void TakeIfInFocus(Snapshot& to, int32_t& id, const Field& field, Focus focus) {
+    if (!focus.field || (focus.field == &field && !focus.key)) return TakeField(to, id, field);
+    if (focus.field == &field) TakeEntry(to.parts.emplace_back(Snapshot{.id = id}), field, *focus.key);
+    id += idsOf<Field>;
+}
+
 } // namespace
 
-template<class State> Snapshot SnapshotOf(const State& state) {
+template<class State> Snapshot SnapshotOf(const State& state, Focus focus) {
     Snapshot model;
     model.id = State::cacheId;
-    TakeFields(model, state);
+    model.kind = Kind::Record;
+    int32_t id = model.id + 1;
+    boost::pfr::for_each_field(state, [&](const auto& field) { TakeIfInFocus(model, id, field, focus); });
     return model;
 }
 
-template Snapshot SnapshotOf(const AdvPM&);
-template Snapshot SnapshotOf(const ChatPM&);
-template Snapshot SnapshotOf(const ChestPM&);
-template Snapshot SnapshotOf(const FightPlayerPM&);
-template Snapshot SnapshotOf(const FightScenePM&);
-template Snapshot SnapshotOf(const GameSystemPM&);
-template Snapshot SnapshotOf(const LeaderboardSystemPM&);
-template Snapshot SnapshotOf(const LevelUpStationPM&);
-template Snapshot SnapshotOf(const MailDataPM&);
-template Snapshot SnapshotOf(const MatchScenePM&);
-template Snapshot SnapshotOf(const PilotPM&);
-template Snapshot SnapshotOf(const PlayerPM&);
-template Snapshot SnapshotOf(const SNSDataPM&);
-template Snapshot SnapshotOf(const ShopPM&);
-template Snapshot SnapshotOf(const TFxShopPM&);
-template Snapshot SnapshotOf(const TeamPM&);
-template Snapshot SnapshotOf(const TitanScenePM&);
-template Snapshot SnapshotOf(const VarnoScenePM&);
-template Snapshot SnapshotOf(const duskmoray::GameSystemPM&);
+template Snapshot SnapshotOf(const AdvPM&, Focus);
+template Snapshot SnapshotOf(const ChatPM&, Focus);
+template Snapshot SnapshotOf(const ChestPM&, Focus);
+template Snapshot SnapshotOf(const FightPlayerPM&, Focus);
+template Snapshot SnapshotOf(const FightScenePM&, Focus);
+template Snapshot SnapshotOf(const GameSystemPM&, Focus);
+template Snapshot SnapshotOf(const LeaderboardSystemPM&, Focus);
+template Snapshot SnapshotOf(const LevelUpStationPM&, Focus);
+template Snapshot SnapshotOf(const MailDataPM&, Focus);
+template Snapshot SnapshotOf(const MatchScenePM&, Focus);
+template Snapshot SnapshotOf(const PilotPM&, Focus);
+template Snapshot SnapshotOf(const PlayerPM&, Focus);
+template Snapshot SnapshotOf(const SNSDataPM&, Focus);
+template Snapshot SnapshotOf(const ShopPM&, Focus);
+template Snapshot SnapshotOf(const TFxShopPM&, Focus);
+template Snapshot SnapshotOf(const TeamPM&, Focus);
+template Snapshot SnapshotOf(const TitanScenePM&, Focus);
+template Snapshot SnapshotOf(const VarnoScenePM&, Focus);
+template Snapshot SnapshotOf(const duskmoray::GameSystemPM&, Focus);
 
 } // namespace practice

@@ -36,7 +36,13 @@ struct Snapshot {
     std::vector<Snapshot> parts;
 };
 
-// For the models that Snapshot.cpp lists.
-template<class State> Snapshot SnapshotOf(const State& state);
+// A part of a model: one of its own fields, or the entry of that field under a key. Without a field, all of it.
+struct Focus {
+    const void* field = nullptr;
+    std::optional<int32_t> key{};
+};
+
+// For the models that Snapshot.cpp lists. What is outside of the focus is left out.
+template<class State> Snapshot SnapshotOf(const State& state, Focus focus = {});
 
 } // namespace practice

@@ -71,15 +71,17 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     return !failure && !interrupted;
 }
 
-// What a person likes to meet in the lobby, and a script does not.
-void BeLively(practice::GameServer& server) {
-    practice::LearnCompany(server);
-    server.gate.signInIsDue = true;
+// What a person wants of the server, and a script does not: to be invited, surprised and shot at.
+void KeepCompany() {
+    practice::LearnCompany(Practice::Server());
+    Practice::Server().matches.terms.peace = false;
+    Practice::Server().matches.terms.seed = 0;
+    Practice::Server().gate.signInIsDue = true;
 }
 
 int RunServer(const Options& options) {
     if (!Practice::Start()) return 1;
-    BeLively(Practice::Server());
+    KeepCompany();
     RunFrames(options, [] {});
     return 0;
 }
@@ -94,7 +96,7 @@ int RunGame(const Program& program, const Options& options) {
     // A fast run keeps to itself: no other program is in step with it.
     const bool scripted = !options.script.empty();
     if (options.frames || scripted) Practice::Address().port = 0;
-    if (Practice::Start() && !scripted) BeLively(Practice::Server());
+    if (Practice::Start() && !scripted) KeepCompany();
     Scenes::Load(options.scene);
     Loop::Frame(0);
     if (Objects::RunningScene().Name() != options.scene) return 1;

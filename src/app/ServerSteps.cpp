@@ -1,5 +1,6 @@
 #include "app/ServerSteps.h"
 
+#include "app/MatchSteps.h"
 #include "app/Practice.h"
 #include "app/Rehearsal.h"
 #include "economy/showroom/TFLobby3DBackground.h"
@@ -12,12 +13,8 @@
 #include "practice/lobby/MadeUpPlayers.h"
 #include "practice/lobby/Marquee.h"
 #include "practice/lobby/Queue.h"
-#include "practice/match/Match.h"
 
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
-
-#include <fmt/core.h>
 
 namespace varno {
 
@@ -62,48 +59,6 @@ void AddTeamSteps() {
     Script::AddStep("let the team be joined by",
                     [](Words& words) { Practice::Server().teams.Invite(ScriptsPlayer(), named(words).player->uid); });
     Script::AddStep("let the team be left by", [](Words& words) { Practice::Server().teams.Leave(named(words)); });
-}
-
-practice::Match& ScriptsMatch() {
-    // Also while the link is away.
-    for (const auto& [userId, account] : Practice::Server().Accounts()) {
-        if (practice::Match* match = Practice::Server().matches.Of(*account)) return *match;
-    }
-    throw GameError("the player is in no match");
-}
-
-// All that is said of the player here is what the server has heard of him.
-void AddMatchSteps() {
-    using engine::Script, engine::Words;
-    using enum fb::PlayerState;
-    Script::AddStep("let matches have", [](Words& words) {
-        Practice::Server().matches.players = ToInteger<int32_t>(words.Number());
-        words.Take("players");
-    });
-    Script::AddStep("let the jump begin over", [](Words& words) {
-        const auto x = static_cast<float>(words.Number());
-        ScriptsMatch().shortcut = Vec2(x, words.Number());
-    });
-    Script::AddStep("cut the link of the match", [](Words&) { Practice::Server().CutLink(ScriptsMatch().Link()); });
-
-    const std::pair<const char*, fb::PlayerState> states[] = {
-        {"the player stands", PLAYER_ST_STAND},  {"the player crouches", PLAYER_ST_CROUCH},
-        {"the player lies", PLAYER_ST_GROVEL},   {"the player swims", PLAYER_ST_SWIM},
-        {"the player falls", PLAYER_ST_FALLING}, {"the player parachutes", PLAYER_ST_PARACHUTING},
-    };
-    for (const auto& [phrase, state] : states) {
-        Script::AddFact(phrase, [state](Words&) {
-            const practice::Match& match = ScriptsMatch();
-            return Script::Finding(match.HasJumped() && match.State() == state,
-                                   match.HasJumped() ? fb::EnumNamePlayerState(match.State()) : "he is aboard");
-        });
-    }
-    static Vec3 marked;
-    Script::AddStep("mark the place", [](Words&) { marked = ScriptsMatch().Position(); });
-    Script::AddFact("the player is farther than", [](Words& words) {
-        const float distance = glm::distance(ScriptsMatch().Position(), marked);
-        return Script::Finding(distance > words.Number(), fmt::format("he is {:.1f} m from the mark", distance));
-    });
 }
 
 bool IsShownBelow(const GameObject& object, std::string_view name) {

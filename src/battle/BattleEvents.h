@@ -9,8 +9,8 @@ namespace varno {
 
 class AreaCircle;
 class AreaShapeEx;
-class IBulletEntityData;
 class JovAbstractWeaponSystem;
+class JovBaseBulletData;
 struct BroadCastCtx;
 struct FakePlayer;
 struct JoystickContext;
@@ -49,7 +49,7 @@ BUS_EVENT(59, Battle_FakeKillNotify, BroadCastCtx*, FakePlayer*, FakePlayer*);
 
 // ---- The player at this phone
 // kind (0 grenade, 1 titan shot), end radius, velocity, bullet
-BUS_EVENT(112, HostActor_GrenedePath_Show, int32_t, float, Vec3, IBulletEntityData*);
+BUS_EVENT(112, HostActor_GrenedePath_Show, int32_t, float, Vec3, JovBaseBulletData*);
 
 // ---- Weapons and locking on
 BUS_EVENT(420, BattleLockPanel_Active, Ref<JovAbstractWeaponSystem>);

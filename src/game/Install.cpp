@@ -1,6 +1,8 @@
 #include "game/Install.h"
 
 #include "battle/actor/JovAvatarPlayerManager.h"
+#include "battle/item/ItemDataManager.h"
+#include "core/settings/GameSettings.h"
 #include "data/StaticDataManager.h"
 #include "game/states/BattleState.h"
 #include "game/states/GameManager.h"
@@ -17,6 +19,9 @@ void InstallGame() {
     Hooks<StaticDataHooks>().AddToRidMap = [](int32_t rid, const fbs::BackpackArt& art) {
         JovAvatarPlayerManager::instance().AddToRidMap(
             rid, {std::string(TextOf(art.PrefebA())), std::string(TextOf(art.PrefebB())), art.Retain() == 1});
+    };
+    Hooks<GameSettingsHooks>().ChangeLocalize = [] {
+        if (ItemDataManager::HasInstance()) ItemDataManager::instance().ChangeLocalize();
     };
     EStateType::BattleState.SetClass<BattleState>();
     Hooks<UIHooks>().PlayOkSound = [] { CommonUISound::instance().Play(CommonUISound::E_OK); };

@@ -26,6 +26,7 @@ class GameObject;
 namespace varno {
 
 class JovAbstractPlayer;
+class JovBulletPrototype;
 class JovCollider;
 class JovEntityWrapper;
 class JovPlayerHandle;
@@ -149,6 +150,8 @@ uint8_t getBodyPart(std::string_view tag);
 bool isValidBodyPart(std::string_view tag);
 // Where on the target a missile from there aims: the last of its hit parts.
 Ref<GameObject> GetNearestHitTrans(Vec3 origin, int32_t targetUId);
+// The prototype of a kinetic (0), a thrown (1) or a guided (2) projectile; none for other numbers.
+Shared<JovBulletPrototype> CreateBulletBehClass(int32_t classID);
 
 // ---- Objects
 

@@ -69,6 +69,9 @@ public:
     ModelValue Value; // the new number, flag or text
     ModelValue oldValue;
 
+    // It has happened to the record with this key, a player's or a vehicle's uid for one.
+    bool IsOf(int32_t key) const { return !curs.empty() && curs.front() == key; }
+
     void OnRelease() override {
         curs.clear();
         updateObj = attachData = Value = oldValue = {};

@@ -17,6 +17,7 @@ enum class EScreen {
     MarqueePanel,
     LoadingPanel,
     BattleMainPanel,
+    PackPanel,
     BattleTopPanel,
     TeamNamePanel,
     DamageDisplayPanel,

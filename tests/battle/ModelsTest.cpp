@@ -1,3 +1,4 @@
+#include "battle/item/JovWeaponBaseView.h"
 #include "core/objects/Inventory.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/animation/Animator.h"
@@ -38,7 +39,7 @@ TEST_F(ModelsTest, EveryRowOfAThingLeadsToItsModel) {
             if (!fields.contains(where.substr(where.rfind('/') + 1))) continue;
             const Ref<GameObject> thing = Make(path);
             ASSERT_TRUE(thing && thing->GetBelow<engine::Model>()) << table << where;
-            EXPECT_TRUE(!where.ends_with("pickup") || thing->Child("muzzlepoint")) << path;
+            EXPECT_TRUE(!where.ends_with("pickup") || thing->GetOrAdd<JovWeaponBaseView>()->mMuzzlePoint) << path;
             ++models;
         }
         EXPECT_GT(models, 0) << table;

@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "net/session/JovLobbyClient.h"
 #include "practice/Account.h"
+#include "practice/match/News.h"
 #include "practice/model/ModelWriter.h"
 #include "practice/samples/Samples.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -166,6 +167,32 @@ TEST_F(Models, NameTheKeyOfWhatIsAddedAndMoveDoorsByUpdates) {
     }
     RunOnline(0.2);
     EXPECT_EQ(how, (std::vector<std::string>{"way 0 keys [12, 2]", "way 2 keys [977]", "way 2 keys [977]"}));
+}
+
+TEST_F(Models, NewsAreHeardInTheOrderInWhichTheyWereSaid) {
+    using Id = ProxyModelIndex;
+    auto& fight = account->fight;
+    RemoteFightPlayerPM& player = *fight->remotePlayers.begin()->value;
+    practice::News news(*account);
+    for (const int32_t health : {7, 5, 5}) {
+        player.hp = health;
+        news.OfPlayer(player.uid);
+    }
+    ++account->fightPlayer->energy;
+    news.OfOwn();
+    fight->spawnItems.Add(77, MakeShared<SpawnItemPM>(77));
+    news.OfItem(77);
+    news.OfPlayer(player.uid, player.clientAction);
+    fight->spawnItems.Remove(77);
+    news.OfItem(77);
+    told.clear();
+    news.SendTo(&Guest());
+    fight.Tell(); // finds nothing more
+    RunOnline(0.2);
+    EXPECT_EQ(told, (std::vector<int32_t>{Id::FightScenePM_remotePlayers_hp, Id::FightScenePM_remotePlayers_hp,
+                                          Id::FightPlayerPM_energy, Id::FightScenePM_spawnItems,
+                                          Id::FightScenePM_remotePlayers_clientAction, Id::FightScenePM_spawnItems}));
+    ExpectMirrored();
 }
 
 TEST_F(Models, AreToldOnceToWhoAsksTwice) {

@@ -10,6 +10,8 @@ CUP = union(box(28, 10, 72, 40, 3), circle(50, 40, 22), arc(28, 31, 15, 80, 270,
 SHEET = box(18, 12, 82, 92, 8)
 FRONT_PERSON = small(signs.PERSON, -13, 6, 0.84)
 SPEAKER = poly(10, 38, 28, 38, 50, 18, 50, 82, 28, 62, 10, 62, radius=2)
+CARTRIDGE = union(common(circle(78, 38, 42), circle(22, 38, 42), box(0, 0, 100, 36)), box(35, 41, 65, 84, 2),
+                  box(32, 88, 68, 96, 2))
 
 GLYPHS = {
     "Back": BACK,
@@ -24,6 +26,10 @@ GLYPHS = {
     "Info": union(circle(50, 18, 9), line(15, 50, 44, 50, 84)),
     "Warning": cut(poly(50, 14, 88, 82, 12, 82, radius=6), line(10, 50, 36, 50, 58), circle(50, 74, 6)),
     "Play": poly(30, 18, 82, 50, 30, 82, radius=5),
+    "Backpack": union(cut(box(20, 22, 80, 92, 16), box(30, 56, 70, 84, 6), line(4, 20, 46, 80, 46)), box(35, 61, 65, 79, 3),
+                      arc(50, 22, 13, 180, 360, 7), box(7, 54, 16, 84, 4), box(84, 54, 93, 84, 4)),
+    "Hand": union(box(30, 46, 80, 92, 18), line(11, 35.5, 20, 35.5, 60), line(11, 48.5, 11, 48.5, 60),
+                  line(11, 61.5, 15, 61.5, 60), line(11, 74.5, 28, 74.5, 60), line(13, 16, 54, 38, 80)),
     "Gear": signs.GEAR,
     "Mail": cut(box(8, 20, 92, 80, 8), line(7, 10, 26, 50, 56, 90, 26)),
     "Person": signs.PERSON,
@@ -84,5 +90,9 @@ GLYPHS = {
     "Jump": union(circle(54, 13, 10), line(15, 50, 33, 47, 50), line(8, 22, 18, 34, 32, 66, 34, 80, 22),
                   line(10, 47, 52, 66, 56, 60, 72), line(10, 47, 52, 38, 68, 24, 66), line(6, 24, 92, 76, 92)),
     "Eye": union(cut(common(circle(50, 80, 56), circle(50, 20, 56)), circle(50, 50, 19)), circle(50, 50, 10)),
+    "Fire": moved(CARTRIDGE, angle=40),
+    "Reload": union(arc(50, 50, 38, 20, 300, 9), poly(90, 34, 64, 32, 80, 8, radius=1), moved(CARTRIDGE, scale=0.5)),
+    "Scope": union(ring(50, 50, 40, 9), circle(50, 50, 5), *[moved(line(6, 50, 12, 50, 34), angle=90 * i) for i in range(4)]),
+    "Aim": union(circle(50, 50, 8), *[moved(line(9, 14, 34, 14, 14, 34, 14), angle=90 * i) for i in range(4)]),
     "Door": cut(box(24, 8, 76, 92, 5), circle(63, 52, 5)),
 }

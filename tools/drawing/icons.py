@@ -170,7 +170,8 @@ ICONS |= {f"Icons/Attributes/{rid}": motif for rid, motif in ATTRIBUTES.items()}
 ICONS |= {f"Icons/Attributes/{rid}": of_pilot(ATTRIBUTES[same]) for rid, same in OF_PILOTS.items()}
 
 for name, shape, colour in (("repair", signs.PLUS, GREEN), ("speed", signs.FAST, BLUE),
-                            ("armour", signs.SHIELD, ORANGE)):
+                            ("armour", signs.SHIELD, ORANGE), ("steady", signs.TARGET, VIOLET),
+                            ("quiet", signs.FEATHER, TEAL), ("barrage", signs.MISSILES, RED)):
     ICONS |= {f"Icons/Buffs/{name}": badge(shape, colour), f"Icons/Buffs/{name}_gray": gray(badge(shape, colour))}
 
 # ---- What is shown in several sizes

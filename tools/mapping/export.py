@@ -45,8 +45,8 @@ def surroundings(site):
     ]
 
 
-def things(site, **model):
-    """With fields for the Model of each house."""
+def things(site, scenery=False, **model):
+    """With fields for the Model of each house. The doors of mere scenery never open."""
     houses, props = [], []
     for each in site.placed:
         entry = {"use": each.thing.path}
@@ -58,6 +58,8 @@ def things(site, **model):
             fields["tint"] = each.tint
         if fields:
             entry["components"] = [{"Model": fields}]
+        if each.thing.doors and not scenery:
+            entry.setdefault("components", []).append({"JovHouseWrapper": {"firstDoor": (len(houses) + 1) * 10 + 1}})
         (houses if each.thing.doors else props).append(entry)
     return group("Houses", houses) + group("Props", props)
 
@@ -75,6 +77,8 @@ def markers(site):
     def marker(name, point):
         return {"name": name, "position": position(point, site.land.height(point))}
     context = {"MapName": site.name, "m_sceneSize": (site.size,) * 2}
+    places = [{"id": uid, "itemSpawnTrm": f"Item {uid}", "pos": position(point, site.land.height(point))}
+              for uid, point in site.supplies.items()]
     ways = {"extent": (site.size,) * 2}
     if site.titan_mode:
         ways.update(whole=True)
@@ -82,7 +86,9 @@ def markers(site):
     return [
         "- { name: Quality, components: [SceneQuality: { mTerrain: Land, mLight: Sun }] }",
         f"- {{ name: Ways, components: [Navigation: {written(ways)}] }}",
-        *group("Items", [marker(f"Item {uid}", point) for uid, point in site.supplies.items()], tag="ItemSpawnManage"),
+        "- name: Items",
+        f"  components: [ItemSpawnManager: {written({'mItemCtx': places})}]",
+        *group("Items", [marker(f"Item {uid}", point) for uid, point in site.supplies.items()])[1:],
         "- name: Context",
         f"  components: [SceneContextWrapper: {written(context)}]",
         *group("Context", [marker(f"Stronghold {uid}", point) for uid, (point, _) in site.strongholds.items()])[1:],
@@ -112,5 +118,5 @@ def write_map(site):
 
 def write_view(site, path, camera):
     """As a template, to stand behind a screen."""
-    lines = [f"- {written(camera)}"] + surroundings(site) + things(site, farFrom=250)
+    lines = [f"- {written(camera)}"] + surroundings(site) + things(site, scenery=True, farFrom=250)
     save(f"templates/{path}.yaml", f"# {NOTICE}\nchildren:\n" + "".join(f"  {line}\n" for line in lines))

@@ -28,17 +28,32 @@ def scope(length, lens):
             box("dark", (0.03, 0.03, length / 2), (0, 0.012, 0))]
 
 
-def grenade(body):
-    """Around the hand."""
-    return [*body, box("grey", (0.04, 0.04, 0.04), (0, 0.085, 0)),
-            box("steel", (0.02, 0.12, 0.012), (0, 0.04, 0.058), turn=(-18, 0, 0))]
+# Lit from within, so that it is found in a dark room.
+ON_GROUND = {"_Glow": 0.45}
 
 
-def canister(color, band):
-    return grenade([cylinder(color, (0.09, 0.15, 0.09), sides=6), cylinder(band, (0.096, 0.04, 0.096), sides=6)])
+def pickable(solids, reach=0.3, height=0.15, **more):
+    """What the player's scan finds is its collider."""
+    return {"layer": "PickableItem",
+            "components": [model(solids, material=ON_GROUND, **more),
+                           {"SphereCollider": {"radius": reach, "center": (0, height, 0), "trigger": True}}]}
+
+
+def lure(width, **place):
+    """A spot of light under what is slim and dark."""
+    spot = cylinder("#FFE08A90", (width, width / 40, width), (0, width / 50, 0), sides=12, glow=True)
+    return {"name": "Lure", **place, "components": [model([spot], seenTo=50)]}
+
+
+def accessory(solids):
+    template = {**pickable(solids, reach=0.14, height=0.07, seenTo=50), "children": [lure(0.34)]}
+    template["components"] += [{"JovMaterialChange": {"mMats": [ON_GROUND, {"_Glow": 0}], "mRendererLod0": "."}},
+                               {"JovWeaponComponentBaseView": {"lure": "Lure"}}]
+    return template
 
 
 def air_drop():
+    """Its origin is a metre above the ground that it stands on."""
     crate = [box("red", (1.4, 1.1, 1.4), (0, 0.67, 0)), box("blue", (1.5, 0.3, 1.5), (0, 1.2, 0)),
              box("wood", (1.55, 0.12, 1.55), (0, 0.06, 0)),
              *both(box("gold", (0.1, 1.26, 1.53), (0.4, 0.74, 0))), box("gold", (1.53, 1.26, 0.1), (0, 0.74, 0))]
@@ -47,8 +62,10 @@ def air_drop():
              cylinder("red", (4.43, 0.7, 4.43), (0, 6.25, 0), sides=12, top=(0.58, 0.58)),
              cylinder("white", (2.57, 0.3, 2.57), (0, 6.75, 0), sides=12, top=(0.15, 0.15)),
              *[rod("pale", 0.03, (0, 1.35, 0), end) for end in rim]]
-    return {"components": [model(crate, shadow=1.2)],
-            "children": [{"name": "jiangluosan", "components": [model(chute)]}]}
+    return {**pickable(moved(crate, (0, -1, 0)), reach=1, height=-0.4, shadow=1.2),
+            "children": [{"name": "jiangluosan", "components": [model(moved(chute, (0, -1, 0)))]},
+                         {"name": "Bulk", "components": [{"BoxCollider": {"size": (1.4, 1.35, 1.4),
+                                                                          "center": (0, -0.325, 0)}}]}]}
 
 
 def worn(name):
@@ -79,8 +96,8 @@ ON_THE_GROUND = {
                             box("gold", (0.2, 0.14, 0.48), (0, 0.22, 0))],
     **{f"Equipment/{name}": worn(name) for name in EQUIPMENT},
 }
-# These keep their true size, since they go onto a weapon or into a hand.
-CARRIED = {
+# These keep their true size, since they go onto a weapon.
+ACCESSORIES = {
     "Accessories/14001": [tube("mist", 0.055, 0.13, (0, 0, 0.06)),
                           *[tube("dark", 0.06, 0.014, (0, 0, z)) for z in (0.04, 0.07, 0.1)]],
     "Accessories/14002": [tube("grey", 0.06, 0.22, (0, 0, 0.1)), tube("dark", 0.066, 0.03, (0, 0, 0))],
@@ -91,22 +108,10 @@ CARRIED = {
                           tube("gold", 0.03, 0.08, (0, 0.25, -0.025))],
     "Accessories/14007": [cylinder("dark", (0.05, 0.15, 0.05), (0, 0.075, 0), sides=6),
                           box("orange", (0.05, 0.035, 0.13), (0, 0.165, 0))],
-    "Grenades/frag": grenade([ball("olive", (0.12, 0.15, 0.12), sides=6)]), "Grenades/flash": canister("pale", "gold"),
-    "Grenades/smoke": canister("slate", "white"),
-}
-PROJECTILES = {
-    "slug": [tube("gold", 0.16, 0.9, (0, 0, 0), top=(0.4, 0.4), glow=True)],
-    "missile": [tube("pale", 0.24, 0.8, (0, 0, 0)), tube("red", 0.24, 0.3, (0, 0, 0.55), top=(0, 0)),
-                box("slate", (0.55, 0.03, 0.22), (0, 0, -0.3)), box("slate", (0.03, 0.55, 0.22), (0, 0, -0.3))],
-    "flame": [ball("#F28C45B0", (0.9, 0.9, 1.4), sides=6, glow=True),
-              ball("gold", (0.5, 0.5, 0.9), sides=5, glow=True)],
-    "charge": [ball("dark", (0.45, 0.45, 0.45), sides=6), cylinder("red", (0.48, 0.1, 0.48), sides=6, glow=True)],
 }
 
 TEMPLATES = {
-    **{f"Items/{name}": {"components": [model(solids, shadow=0.3, seenTo=70)]} for name,
-       solids in ON_THE_GROUND.items()},
-    **{f"Items/{name}": {"components": [model(solids, seenTo=50)]} for name, solids in CARRIED.items()},
-    **{f"Projectiles/{name}": {"components": [model(solids)]} for name, solids in PROJECTILES.items()},
+    **{f"Items/{name}": pickable(solids, shadow=0.3, seenTo=70) for name, solids in ON_THE_GROUND.items()},
+    **{f"Items/{name}": accessory(solids) for name, solids in ACCESSORIES.items()},
     "Items/Packages/air_drop": air_drop(),
 }

@@ -94,12 +94,13 @@ def event(at, call, **more):
     return {"at": at, "call": call, **more}
 
 
-HOLD = gun((0.13, -0.19, 0.25), (4, -4, 0))
-AIM = gun((0.1, -0.04, 0.29))
+# Out to the right, where the player sees it past his own shoulder.
+HOLD = gun((0.19, -0.14, 0.22), (-14, 6, 0))
+AIM = gun((0.17, -0.02, 0.25))
 TILTED = ((0.1, -0.2, 0.25), (-18, -24, -20))
 AT_MAGAZINE, AT_BELT = gun(*TILTED, left=(0, -0.1, 0.14)), arms((-0.2, -0.47, 0.12), *TILTED)
 AT_SHOULDER = arms((-0.26, -0.42, 0.16), (0.26, 0.16, 0.02), (-120, 0, 0))
-PISTOL_AIMED = gun((0.04, 0.0, 0.52), left=(-0.06, -0.03, 0))
+PISTOL_AIMED = gun((0.13, 0.04, 0.46), left=(-0.06, -0.03, 0))
 WOUND_UP = arms((-0.2, -0.02, 0.5), (0.4, 0.22, -0.2))
 
 CLIPS = {
@@ -135,19 +136,19 @@ CLIPS = {
                     1.1: calling((0.32, 0.58, 0.12), -35), 1.7: calling((0.32, 0.56, 0.14), -30), 2: body()}),
 
     # Arms alone
-    "hold": sway(3.2, HOLD, gun((0.13, -0.2, 0.25), (6, -4, 0))),
+    "hold": sway(3.2, HOLD, gun((0.19, -0.15, 0.22), (-12, 6, 0))),
     "hold_prone": clip({0: AIM}),
     "carry": sway(3.2, gun((0.15, -0.3, 0.22), (-24, -66, 0), (0, 0.01, 0.27)),
                   gun((0.15, -0.31, 0.22), (-21, -66, 0), (0, 0.01, 0.27))),
     "aim": clip({0: AIM, 0.1: AIM}, [event(0.1, "StartAim", **{"with": "Aim"})]),
     # Heavy guns are cocked after each shot; the game stretches these 1.5 s over the pause between two.
-    "fire": clip({0: AIM, 0.08: gun((0.1, -0.02, 0.21), (-9, 0, 0)), 0.45: AIM,
-                  0.8: gun((0.1, -0.07, 0.28), (-4, 0, 0), (-0.02, 0.02, 0.08)),
+    "fire": clip({0: AIM, 0.08: gun((0.17, 0, 0.18), (-9, 0, 0)), 0.45: AIM,
+                  0.8: gun((0.17, -0.05, 0.24), (-4, 0, 0), (-0.02, 0.02, 0.08)),
                   1.15: AIM, 1.5: AIM}),
     "hold_pistol": clip({0: gun((0.07, -0.24, 0.38), (18, 0, 0), (-0.06, -0.03, 0))}),
     "show_pistol": clip({0: arms((-0.32, -0.56, 0.04), (0.3, -0.02, 0.24), (-72, 0, 0))}),
     "aim_pistol": clip({0: PISTOL_AIMED, 0.1: PISTOL_AIMED}, [event(0.1, "StartAim", **{"with": "Aim"})]),
-    "fire_pistol": clip({0: PISTOL_AIMED, 0.05: gun((0.04, 0.05, 0.46), (-18, 0, 0), (-0.06, -0.03, 0)),
+    "fire_pistol": clip({0: PISTOL_AIMED, 0.05: gun((0.13, 0.09, 0.41), (-18, 0, 0), (-0.06, -0.03, 0)),
                          0.25: PISTOL_AIMED}),
     "reload": sway(1.1, AT_MAGAZINE, AT_BELT),
     "reload_end": clip({0: AT_BELT, 0.45: gun(*TILTED, left=(0, -0.2, 0.14)), 0.6: AT_MAGAZINE,

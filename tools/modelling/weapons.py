@@ -1,4 +1,5 @@
 """Firearms, after their icons. The hand closes around the origin, and they point along z."""
+from .loot import ON_GROUND, lure
 from .solids import *
 
 
@@ -108,11 +109,33 @@ def firearm(solids, height, length, seen_to, *more):
             "children": [*points, point("shellpoint", (0.04, height, 0.1)), *more]}
 
 
+def kick(way, seconds):
+    return {"keys": [{"at": 0, "Gun": (0, 0, 0), "Gun.move": (0, 0, 0)},
+                     {"at": 0.02, "Gun": (-way * 70, 0, 0), "Gun.move": (0, 0, -way)},
+                     {"at": seconds, "Gun": (0, 0, 0), "Gun.move": (0, 0, 0)}]}
+
+
+def small_arm(solids, height, length, recoil):
+    """It jumps back in the hands with each shot, and glows while it lies about."""
+    gun = firearm(solids, height, length, 90, point("scopepoint", (0, height + 0.05, 0.07)))
+    gun["components"][0]["Model"] = {"material": ON_GROUND, **gun["components"][0]["Model"]}
+    points = {"mFirePoint": "firepoint", "mMuzzlePoint": "muzzlepoint", "mSmokePoint": "smokepoint",
+              "mShellPoint": "shellpoint", "mScope": "scopepoint", "mSliencer": "muzzlepoint"}
+    return {"layer": "PickableItem",
+            "components": [{"SphereCollider": {"radius": 0.35, "center": (0.15, 0, 0.15), "trigger": True}},
+                           {"JovMaterialChange": {"mMats": [ON_GROUND, {}], "mRendererLod0": "Gun"}},
+                           {"ClipPlayer": {"clips": [{"name": "Attack", "clip": kick(*recoil)}]}},
+                           {"JovWeaponBaseView": {"lure": "Lure",
+                                                  **{field: f"Gun/{name}" for field, name in points.items()}}}],
+            # On the ground it lies on its side.
+            "children": [{"name": "Gun", **gun}, lure(1.1, position=(-0.07, 0, 0.15), rotation=(0, 0, -90), active=False)]}
+
+
 TEMPLATES = {}
-for look in (rook, longwatch, gatecrasher, wasp, keeper):
+for look, recoil in ((rook, (0.04, 0.1)), (longwatch, (0.1, 0.35)), (gatecrasher, (0.11, 0.3)), (wasp, (0.025, 0.07)),
+                     (keeper, (0.05, 0.15))):
     solids, (height, length) = look()
-    TEMPLATES[f"Weapons/{look.__name__}"] = firearm(solids, height, length, 90,
-                                                    point("scopepoint", (0, height + 0.05, 0.07)))
+    TEMPLATES[f"Weapons/{look.__name__}"] = small_arm(solids, height, length, recoil)
 for look in (cannon, pile_driver, starfall, furnace, long_lance, tin_opener):
     solids, length = look()
     TEMPLATES[f"TitanWeapons/{look.__name__}"] = firearm(moved(solids, (0, 0.6, 0.35)), 0.6, length + 0.35, 400)

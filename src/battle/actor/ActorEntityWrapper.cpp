@@ -1,13 +1,19 @@
 #include "battle/actor/ActorEntityWrapper.h"
 
+#include "battle/bots/BaseScript.h"
+#include "battle/bots/TargetScript.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "core/events/EventManager.h"
+#include "data/StaticDataManager.h"
 #include "engine/actor/ActorController.h"
 #include "engine/physics/RigidBody.h"
 #include "game/JovUtility.h"
+#include "game/commands/JovCommoncmd.h"
 #include "protocol/Snapshot.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
+
+#include "battle_generated.h"
 
 namespace varno {
 
@@ -15,16 +21,20 @@ DESCRIBE(ActorEntityWrapper, JovEntityWrapper) {}
 
 void ActorEntityWrapper::OnCreated() {
     JovEntityWrapper::OnCreated();
+    if (_AiTarget) _AI = _AiTarget->Object().Get<BaseScript>();
     _actorController = Object().Get<ActorController>();
     if (!_actorController) return;
     _actorController->afterUpdateLast.Add(this, &ActorEntityWrapper::OnControllerAlwaysLateUpdate);
 }
 
-void ActorEntityWrapper::OnSetEntity(JovAbstractPlayer&) {
-    const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(MasterID());
-    if (!record) return;
-    miTeamID = record->myTeamIndex;
-    mIsAIplayer = record->aiRId != 0;
+void ActorEntityWrapper::OnSetEntity(JovAbstractPlayer& master) {
+    if (const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(MasterID())) {
+        miTeamID = record->myTeamIndex;
+        mIsAIplayer = record->aiRId != 0;
+        const Row attrs = StaticDataManager::instance().getAIPlayer(record->aiRId)->Attrs();
+        if (_AI && attrs) _AI->Tune(*attrs);
+    }
+    JovEntityWrapper::OnSetEntity(master);
 }
 
 // ---- Who moves it
@@ -45,9 +55,11 @@ void ActorEntityWrapper::LocalStart() {
     if (!_actorController) return;
     _actorController->useTransformPosition = _actorController->useTransformRotation = false;
     _actorController->SetEnabled(!Sleeps());
+    if (IsAIController()) EnableAI(true);
 }
 
 void ActorEntityWrapper::RemoteStart() {
+    EnableAI(false);
     if (!_actorController) return;
     _actorController->useTransformPosition = _actorController->useTransformRotation = true;
     _actorController->SetEnabled(!Sleeps());
@@ -63,6 +75,30 @@ bool ActorEntityWrapper::Sleeps() const { return master() && master()->isSleep()
 // The camera follows only now, or it would be a frame behind.
 void ActorEntityWrapper::OnControllerAlwaysLateUpdate() {
     EventManager::instance().BroadCast(EventID::Request_Camera_Update, cameraAttachRoot);
+}
+
+// ---- A bot's mind
+
+bool ActorEntityWrapper::EnableAI(bool isEnable) {
+    if (!_AI || !Object().ActiveInTree()) return false;
+    if (!isEnable || !master()) {
+        _AI->KillAI();
+        return false;
+    }
+    constexpr int32_t firstWeapon = 1;
+    JovCommoncmd::SendChangeWeapon(*master(), firstWeapon);
+    _AI->EnableAI();
+    return true;
+}
+
+void ActorEntityWrapper::Reset() {
+    if (IsAIController()) EnableAI(true);
+    JovEntityWrapper::Reset();
+}
+
+bool ActorEntityWrapper::Destroy(const GameObject* effect, bool bPlayEfx) {
+    EnableAI(false);
+    return JovEntityWrapper::Destroy(effect, bPlayEfx);
 }
 
 // ---- Where it is and looks
@@ -90,8 +126,9 @@ void ActorEntityWrapper::SaveMiscData(JovSnapShotData& args) {
     args.param1 = 0;
 }
 
-// Machines don't bleed.
 void ActorEntityWrapper::PlayHitEffect(Vec3 offset, float distance) {
+    if (_AI && _AI->isCurrentlyActive()) _AI->Damage();
+    // Machines don't bleed.
     if (!IsVehicle()) JovEntityWrapper::PlayHitEffect(offset, distance);
 }
 

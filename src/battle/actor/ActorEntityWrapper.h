@@ -12,6 +12,8 @@ class RigidBody;
 
 namespace varno {
 
+class BaseScript;
+
 class ActorEntityWrapper : public JovEntityWrapper {
 public:
     const Ref<ActorController>& ActorCtr() const { return _actorController; }
@@ -28,6 +30,9 @@ public:
     void InitialSync(SyncEntityState inital) override;
     void OnSleep(bool asleep) override;
     void SaveMiscData(JovSnapShotData& args) override;
+    void Reset() override;
+    bool Destroy(const GameObject* effect, bool bPlayEfx) override;
+    bool EnableAI(bool isEnable) override;
     void PlayHitEffect(Vec3 offset, float distance) override;
 
     void OnCreated() override;
@@ -44,6 +49,7 @@ private:
     void OnControllerAlwaysLateUpdate();
 
     Ref<ActorController> _actorController;
+    Ref<BaseScript> _AI;
     Vec3 _viewDir{0};
 };
 

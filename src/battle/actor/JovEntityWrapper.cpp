@@ -1,5 +1,6 @@
 #include "battle/actor/JovEntityWrapper.h"
 
+#include "battle/bots/TargetScript.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
@@ -20,12 +21,27 @@ DESCRIBE(JovEntityWrapper, Component) {
 // The camera may ask before the first frame.
 void JovEntityWrapper::OnCreated() {
     if (!cameraAttachRoot) cameraAttachRoot = Object().Child(cameraAttachName);
+    _AiTarget = Object().GetBelow<TargetScript>();
+    if (_AiTarget) _AiTarget->targetObject = this;
 }
 
 void JovEntityWrapper::SetEntity(JovAbstractPlayer& inMaster) {
     m_master = &inMaster;
     miID = inMaster.entityUid;
     OnSetEntity(inMaster);
+}
+
+void JovEntityWrapper::OnSetEntity(JovAbstractPlayer&) {
+    if (_AiTarget) _AiTarget->SetNewTeam(MasterTeamID());
+}
+
+void JovEntityWrapper::EnableAITarget(bool isEnable) {
+    if (_AiTarget) isEnable ? _AiTarget->EnableTarget() : _AiTarget->DisableTarget();
+}
+
+bool JovEntityWrapper::Destroy(const GameObject*, bool) {
+    EnableAITarget(false);
+    return false;
 }
 
 bool JovEntityWrapper::IsVehicle() const { return m_master && m_master->IsVehicle(); }

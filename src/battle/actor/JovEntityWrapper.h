@@ -11,6 +11,7 @@
 namespace varno {
 
 class JovAbstractPlayer;
+class TargetScript;
 struct JovSnapShotData;
 
 class JovEntityWrapper : public Component, public ContactReceiver {
@@ -68,12 +69,14 @@ public:
     virtual void loadMiscData(int32_t param0, int32_t param1) {}
 
     // Rebirth, death and fire. True when the body has shown the effect itself.
-    virtual void Reset() {}
-    virtual bool Destroy(const GameObject* effect, bool bPlayEfx) { return false; }
+    virtual void Reset() { EnableAITarget(true); }
+    virtual bool Destroy(const GameObject* effect, bool bPlayEfx);
     virtual bool Burning(const GameObject* effect) { return false; }
     // True when a bot's mind is at work afterwards.
     virtual bool EnableAI(bool isEnable) { return false; }
 
+    // Whether bots go for it.
+    void EnableAITarget(bool isEnable);
     // It has run into that one.
     virtual void HitOnEntities(JovEntityWrapper& ent) {}
     // So far from its feet, for somebody who watches from that distance.
@@ -85,8 +88,9 @@ public:
     void HitOnOwnerOf(Collider& other);
 
 protected:
-    virtual void OnSetEntity(JovAbstractPlayer& master) {}
+    virtual void OnSetEntity(JovAbstractPlayer& master);
 
+    Ref<TargetScript> _AiTarget;
     int32_t miTeamID = -1;
     bool mIsAIplayer = false;
 

@@ -25,10 +25,10 @@ public:
 
     const Ref<JovBaseCombatWeapon>& AnyWeaponRef() const { return m_anyWeaponRef; }
     bool IsWeapon(const Ref<JovBaseCombatWeapon>& weapon) const { return weapon && weapon == m_anyWeaponRef; }
-    int32_t GetWeaponType() const { return m_firearmType; }
+    int32_t GetWeaponType() const;
 
-    // It can take something.
-    virtual bool IsEmpty() const { return !m_anyWeaponRef; }
+    // It can take something: a weapon, or an item for its weapon.
+    virtual bool IsEmpty() const;
     virtual bool Mount(const Ref<JovBaseCombatWeapon>& weapon) {
         if (!weapon || m_anyWeaponRef) return false;
         m_anyWeaponRef = weapon;
@@ -49,11 +49,11 @@ public:
     bool Mount(const Ref<JovBaseCombatWeapon>&) override { return false; }
 };
 
-// Keeps its weapon for good.
+// Keeps its weapon for good, which only drops what it holds.
 class JovFixedEntityWeaponSlot final : public EntityWeaponSlot {
 public:
     using EntityWeaponSlot::EntityWeaponSlot;
-    Ref<JovBaseCombatWeapon> Unmount() override { return {}; }
+    Ref<JovBaseCombatWeapon> Unmount() override;
 };
 
 } // namespace varno

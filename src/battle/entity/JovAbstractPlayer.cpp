@@ -6,12 +6,18 @@
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractEntityTargeting.h"
-#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/module/JovBuffModule.h"
+#include "battle/module/JovEquipmentModule.h"
+#include "battle/module/JovPackModule.h"
+#include "battle/module/JvoSkillModule.h"
 #include "battle/player/JovPlayerAttachPoint.h"
+#include "battle/weapon/JovWeaponModule.h"
 #include "core/objects/Inventory.h"
 #include "engine/scene/Templates.h"
+#include "game/JovUtility.h"
 #include "game/commands/JovClientEvent.h"
+#include "view/bars/ActorNameBar.h"
 
 #include <algorithm>
 
@@ -34,10 +40,14 @@ JovAbstractEntityDataSheet& JovAbstractPlayer::entityData() const { return Made(
 JovAbstractEntityTargeting& JovAbstractPlayer::entityTargeting() const { return Made(m_entityTargeting); }
 JovAbstractAttachPoint& JovAbstractPlayer::entityAttachPoint() const { return Made(m_entityAttachPoint); }
 JovAbstractWeaponSystem& JovAbstractPlayer::WeaponModule() const { return Made(m_weaponModule); }
+JovBuffModule& JovAbstractPlayer::BuffModule() const { return Made(m_buffModule); }
+JvoSkillModule& JovAbstractPlayer::skillModule() const { return Made(m_skillModule); }
 
 bool JovAbstractPlayer::IsWeakPoint(int32_t part) const {
     return std::ranges::count(WeakPoints, static_cast<EBodyPart>(part)) > 0;
 }
+
+Ref<GameObject> JovAbstractPlayer::GetCachedTransform() const { return m_cachedTrans; }
 
 // ---- Getting a body
 
@@ -50,12 +60,26 @@ void JovAbstractPlayer::Attach(GameObject* trans, const EntityAttachableData* at
     if (!trans) return;
 
     if (!m_entityActivity) {
+        CreateModules();
         CreateParts();
         CreateColliders();
     }
     PostAttach();
+    InitModules();
     Retire(std::exchange(m_weaponModule, CreateWeaponSystem(attachData)));
     m_entityAttachPoint = CreateEntityAttachPoint();
+}
+
+void JovAbstractPlayer::CreateModules() {
+    if (IsVehicle()) {
+        m_buffModule = std::make_unique<JovVehicleBuffModule>();
+        m_skillModule = std::make_unique<JovVehicleSkillModule>();
+        return;
+    }
+    m_equipmentModule = std::make_unique<JovEquipmentModule>();
+    m_packModule = std::make_unique<JovPackModule>();
+    m_buffModule = std::make_unique<JovBuffModule>();
+    m_skillModule = std::make_unique<JvoSkillModule>();
 }
 
 void JovAbstractPlayer::CreateParts() {
@@ -81,6 +105,16 @@ void JovAbstractPlayer::PostAttach() {
     m_trans->SetName(std::to_string(entityUid));
     m_entityHandler = m_trans->Get<JovEntityHandler>();
     if (m_entityHandler) m_entityHandler->Init(*this);
+    if (IsRemotePlayer() && JovUtility::IsTitanMode() && !JovUtility::IsNewbieGuid()) {
+        ActorNameBar::CreateTo(*m_trans, entityUid, true);
+    }
+}
+
+void JovAbstractPlayer::InitModules() {
+    if (m_equipmentModule) m_equipmentModule->Init(*this);
+    if (m_packModule) m_packModule->Init(*this);
+    m_buffModule->Init(*this);
+    m_skillModule->Init(*this);
 }
 
 std::unique_ptr<JovAbstractWeaponSystem> JovAbstractPlayer::CreateWeaponSystem(const EntityAttachableData*) {
@@ -91,7 +125,7 @@ std::unique_ptr<JovAbstractWeaponSystem> JovAbstractPlayer::CreateWeaponSystem(c
         {},
         {.creator = &EntityWeaponSlot::Create<JovBlockEntityWeaponSlot>},
         {.creator = &EntityWeaponSlot::Create<JovFixedEntityWeaponSlot>}};
-    auto weapons = std::make_unique<JovAbstractWeaponSystem>(*this);
+    auto weapons = std::make_unique<JovWeaponModule>(*this);
     weapons->Initialize(slots);
     return weapons;
 }
@@ -101,8 +135,13 @@ std::unique_ptr<JovAbstractAttachPoint> JovAbstractPlayer::CreateEntityAttachPoi
 }
 
 void JovAbstractPlayer::Release() {
+    StopAllActions();
     if (m_weaponModule) m_weaponModule->Release();
+    if (m_equipmentModule) m_equipmentModule->Release();
+    if (m_packModule) m_packModule->Release();
+    if (m_skillModule) m_skillModule->Release();
     if (m_entityDataSheet) m_entityDataSheet->Release();
+    if (m_buffModule) m_buffModule->Release();
     if (m_entityActivity) m_entityActivity->Release();
     if (m_entityTargeting) m_entityTargeting->Clear();
 }
@@ -119,6 +158,7 @@ void JovAbstractPlayer::FrameTick(float deltaTime) {
     if (gameState != E_PLAYER_GS_IN_GAME) return;
     entityActivity().FrameTick(deltaTime);
     entityTargeting().FrameTick(deltaTime);
+    BuffModule().FrameTick(deltaTime);
 }
 
 bool JovAbstractPlayer::ProcessEvent(JovClientEvent& e) {

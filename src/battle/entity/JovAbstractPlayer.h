@@ -9,6 +9,7 @@
 
 #include "battle/entity/EntityTypes.h"
 #include "battle/entity/IClientTickable.h"
+#include "battle/flow/IZevavCaller.h"
 #include "engine/math/Math.h"
 #include "protocol/BitFields.h"
 #include "protocol/ClientEnums.h"
@@ -27,14 +28,18 @@ class JovAbstractAttachPoint;
 class JovAbstractEntityDataSheet;
 class JovAbstractEntityTargeting;
 class JovAbstractWeaponSystem;
+class JovBuffModule;
 class JovCollider;
 class JovEntityHandler;
 class JovEntityWrapper;
+class JovEquipmentModule;
+class JovPackModule;
 class JovPlayerHandle;
+class JvoSkillModule;
 struct EntityAttachableData;
 struct JovSnapShotData;
 
-class JovAbstractPlayer : public IClientTickable {
+class JovAbstractPlayer : public IClientTickable, public IZevavCaller {
 public:
     ~JovAbstractPlayer() override;
 
@@ -85,6 +90,8 @@ public:
     JovAbstractEntityTargeting& entityTargeting() const;
     JovAbstractAttachPoint& entityAttachPoint() const;
     JovAbstractWeaponSystem& WeaponModule() const;
+    JovBuffModule& BuffModule() const;
+    JvoSkillModule& skillModule() const;
 
     // ---- Its body, of which anything may be missing
 
@@ -118,6 +125,14 @@ public:
     void RemoveOwnedObject(const IClientTickable& object);
     bool ContainsOwnedObject(const IClientTickable& object) const;
 
+    // ---- As what flows are played on
+
+    SyncEntityState GetSyncState() const final { return syncState(); }
+    int32_t GetUid() const final { return entityUid; }
+    EZevavCallerIdentity GetIdentity() const override { return E_ID_PLAYER; }
+    Ref<GameObject> GetCachedTransform() const final;
+    JovAbstractPlayer* AsEntity() final { return this; }
+
 protected:
     JovAbstractPlayer();
 
@@ -133,14 +148,20 @@ protected:
 
 private:
     void CreateParts();
+    void CreateModules();
     void CreateColliders();
     void PostAttach();
+    void InitModules();
 
     std::unique_ptr<JovAbstractEntityDataSheet> m_entityDataSheet;
     std::unique_ptr<JovAbstractActivity> m_entityActivity;
     std::unique_ptr<JovAbstractEntityTargeting> m_entityTargeting;
     std::unique_ptr<JovAbstractWeaponSystem> m_weaponModule;
     std::unique_ptr<JovAbstractAttachPoint> m_entityAttachPoint;
+    std::unique_ptr<JovEquipmentModule> m_equipmentModule; // these two only of people
+    std::unique_ptr<JovPackModule> m_packModule;
+    std::unique_ptr<JovBuffModule> m_buffModule;
+    std::unique_ptr<JvoSkillModule> m_skillModule;
     std::vector<Ref<IClientTickable>> m_OwnedObjects;
 
     Ref<GameObject> m_cachedTrans;

@@ -3,6 +3,10 @@
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/item/JovWeaponBaseView.h"
+#include "battle/weapon/JovBaseHotWeapon.h"
+
+#include <limits>
 
 namespace varno {
 
@@ -52,9 +56,65 @@ int32_t JovAbstractWeaponSystem::GetWeaponSlotIndex(const Ref<JovBaseCombatWeapo
     return -1;
 }
 
-Vec3 JovAbstractWeaponSystem::GetFirePoint(int32_t) const {
+JovWeaponData* JovAbstractWeaponSystem::GetWeaponData(int32_t slotIndex) const {
+    const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
+    return weapon ? weapon->WeaponData() : nullptr;
+}
+
+// A line that shows the way of a shot must begin at the barrel.
+Vec3 JovAbstractWeaponSystem::GetFirePoint(int32_t slotIndex) const {
+    const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
+    const bool fromBarrel = weapon && weapon->NeedAimHint() && weapon->GetView() && weapon->GetView()->mFirePoint;
+    return fromBarrel ? weapon->GetView()->mFirePoint->Position() : MuzzleOfBody();
+}
+
+Vec3 JovAbstractWeaponSystem::MuzzleOfBody() const {
     const Ref<JovEntityWrapper>& body = m_entity.playerController();
     return (body ? body->footPosition() : Vec3(0)) + m_entity.entityData().muzzleOffset();
+}
+
+float JovAbstractWeaponSystem::GetRange(int32_t slotIndex) const {
+    const JovWeaponData* data = GetWeaponData(slotIndex);
+    return data ? static_cast<float>(data->miRange) : std::numeric_limits<float>::max();
+}
+
+void JovAbstractWeaponSystem::Deploy(int32_t slotIndex) const {
+    if (const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex)) weapon->Deploy();
+}
+
+void JovAbstractWeaponSystem::Holster(int32_t slotIndex) const {
+    if (const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex)) weapon->Holster();
+}
+
+bool JovAbstractWeaponSystem::Shoot(int32_t slotIndex, const ShootArgs& args) const {
+    const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
+    return weapon && weapon->Shoot(args);
+}
+
+bool JovAbstractWeaponSystem::Reload(int32_t slotIndex) const {
+    const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
+    return weapon && weapon->Reload();
+}
+
+// ---- The one in use
+
+JovBaseHotWeapon* JovAbstractWeaponSystem::GetCurrentFirearm() const {
+    return dynamic_cast<JovBaseHotWeapon*>(GetCurrentWeapon().Get());
+}
+
+bool JovAbstractWeaponSystem::CurrentWeaponCanShoot() const {
+    const Ref<JovBaseCombatWeapon> weapon = GetCurrentWeapon();
+    return weapon && weapon->CanShoot();
+}
+
+bool JovAbstractWeaponSystem::CurrentWeaponCanReload() const {
+    const Ref<JovBaseCombatWeapon> weapon = GetCurrentWeapon();
+    return weapon && weapon->CanReload();
+}
+
+bool JovAbstractWeaponSystem::Shoot(Vec3 point, Vec3 dir, const ShootArgs& args) const {
+    const Ref<JovBaseCombatWeapon> weapon = GetCurrentWeapon();
+    return weapon && weapon->Shoot(point, dir, args);
 }
 
 bool JovAbstractWeaponSystem::ChangeWeapon(int32_t slotIndex) {

@@ -3,6 +3,7 @@
 // The weapon slots of an entity, and which of them is in use. A slot that does not exist answers false, none or -1.
 
 #include "battle/entity/EntityWeaponSlot.h"
+#include "battle/weapon/ShootArgs.h"
 #include "engine/math/Math.h"
 
 #include <span>
@@ -11,6 +12,8 @@
 namespace varno {
 
 class JovAbstractPlayer;
+class JovBaseHotWeapon;
+class JovWeaponData;
 
 class JovAbstractWeaponSystem : public Trackable {
 public:
@@ -19,6 +22,8 @@ public:
 
     void Initialize(std::span<const EntityWeaponSlot::Initializer> slotInitializer);
     virtual void InitOnBattleStart() {}
+    // Looks at the server's slots again.
+    virtual void Refresh() {}
     // Forgets the slots. The weapons are not its own.
     virtual void Release() { m_weaponSlots.clear(); }
 
@@ -34,11 +39,21 @@ public:
     Ref<JovBaseCombatWeapon> UnmountWeapon(int32_t slotIndex);
 
     Ref<JovBaseCombatWeapon> GetWeapon(int32_t slotIndex) const;
+    JovWeaponData* GetWeaponData(int32_t slotIndex) const;
     int32_t GetWeaponType(int32_t slotIndex) const;
     int32_t GetWeaponSlotIndex(const Ref<JovBaseCombatWeapon>& weapon) const;
     bool ContainsWeapon(const Ref<JovBaseCombatWeapon>& weapon) const { return GetWeaponSlotIndex(weapon) >= 0; }
     // Where its shots begin, in the world.
     virtual Vec3 GetFirePoint(int32_t slotIndex) const;
+    // That of most weapons: on the body's axis, as high as its posture says.
+    Vec3 MuzzleOfBody() const;
+    // Without a weapon there is no limit.
+    virtual float GetRange(int32_t slotIndex) const;
+
+    void Deploy(int32_t slotIndex) const;
+    void Holster(int32_t slotIndex) const;
+    bool Shoot(int32_t slotIndex, const ShootArgs& args) const;
+    bool Reload(int32_t slotIndex) const;
 
     // ---- The one in use
 
@@ -51,6 +66,16 @@ public:
     bool IsCurrentWeapon(const Ref<JovBaseCombatWeapon>& weapon) const {
         return weapon && weapon == GetCurrentWeapon();
     }
+    // Null when it is none, or a grenade.
+    JovBaseHotWeapon* GetCurrentFirearm() const;
+    float GetCurrentRange() const { return GetRange(m_currentWeaponIndex); }
+    bool CurrentWeaponCanShoot() const;
+    bool CurrentWeaponCanReload() const;
+    void Deploy() const { Deploy(m_currentWeaponIndex); }
+    void Holster() const { Holster(m_currentWeaponIndex); }
+    bool Shoot(const ShootArgs& args = {}) const { return Shoot(m_currentWeaponIndex, args); }
+    virtual bool Shoot(Vec3 point, Vec3 dir, const ShootArgs& args) const;
+    bool Reload() const { return Reload(m_currentWeaponIndex); }
     // Before the last change.
     int32_t GetLastWeaponSlotIndex() const { return m_lastChangedWeaponIndex; }
     Ref<JovBaseCombatWeapon> GetLastWeapon() const { return GetWeapon(m_lastChangedWeaponIndex); }

@@ -3,9 +3,12 @@
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovAnimatorHandler.h"
+#include "battle/module/JvoSkillModule.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerHandle.h"
+#include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "engine/time/Random.h"
@@ -14,6 +17,7 @@
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "view/camera/CameraSystem.h"
+#include "view/crosshair/JovCrosshairCtrl.h"
 
 #include "varno_protocol_generated.h"
 
@@ -86,15 +90,25 @@ void JovEntityHandler::SetCurrentVelocity(Vec3 velocity) {
 }
 
 void JovEntityHandler::SetClientAction(int8_t action) {
+    // He is out of sight while he sits in it.
+    if (static_cast<fb::ClientAction>(action) == fb::ClientAction::CLIENT_ACTION_VEHICLE_CAST_SKILL) {
+        return CastTitanSkill();
+    }
     const bool near = std::ranges::count(*Models().FightScenePM()->aoi, uid) > 0;
     if (!near && !JovUtility::IsNewbieGuid()) return;
     switch (static_cast<fb::ClientAction>(action)) {
     case fb::ClientAction::CLIENT_ACTION_SHOOT:
-        if (own) Attack();
+        own ? Attack() : ShowRemoteShot();
         if (activity) activity->SetIsAim(true);
+        break;
+    case fb::ClientAction::CLIENT_ACTION_RELOAD:
+        if (const Ref<JovBaseCombatWeapon> weapon = RemoteWeapon()) weapon->ReloadRemote();
         break;
     case fb::ClientAction::CLIENT_ACTION_USE:
         animatorHandler->Fire(JovAnimatorHandler::StartAid);
+        break;
+    case fb::ClientAction::CLIENT_ACTION_CAST_SKILL:
+        CastSkill();
         break;
     case fb::ClientAction::CLIENT_ACTION_FINISH_USE:
         animatorHandler->Fire(JovAnimatorHandler::StopAid);
@@ -107,8 +121,40 @@ void JovEntityHandler::SetClientAction(int8_t action) {
     }
 }
 
+// What the player and the bots of this device do with their weapons has been shown when they did it.
+Ref<JovBaseCombatWeapon> JovEntityHandler::RemoteWeapon() const {
+    if (own || !m_player || JovUtility::IsUnderHostSupervisiorByUId(uid)) return {};
+    return m_player->WeaponModule().GetCurrentWeapon();
+}
+
+void JovEntityHandler::ShowRemoteShot() const {
+    const Ref<JovBaseCombatWeapon> weapon = RemoteWeapon();
+    if (!weapon) return;
+    EventManager::instance().BroadCast(EventID::BattleMap_CursorSignal_Flash, uid);
+    weapon->ShootRemote();
+}
+
 void JovEntityHandler::Attack() {
-    if (m_player) EventManager::instance().BroadCast(EventID::Actor_Attack, uid);
+    if (!m_player) return;
+    EventManager::instance().BroadCast(EventID::Actor_Attack, uid);
+    const JovBaseHotWeapon* firearm = m_player->WeaponModule().GetCurrentFirearm();
+    if (firearm && firearm->WeaponData()->mbActionAfterShoot && firearm->GetClip1() >= 2) {
+        PlayActionAfterShoot(firearm->WeaponData()->mfFireDuration);
+    }
+}
+
+void JovEntityHandler::CastSkill() {
+    const int32_t skillId = m_player->skillModule().GetSkillID();
+    animatorHandler->Set(JovAnimatorHandler::SkillId, skillId);
+    animatorHandler->Fire(JovAnimatorHandler::StartSkill);
+    EventManager::instance().BroadCast(EventID::Actor_CastSkill, uid, skillId);
+}
+
+void JovEntityHandler::CastTitanSkill() const {
+    if (const Ref<JovAbstractPlayer> titan = JovUtility::GetPlayerTitanEntity(uid)) {
+        const int32_t skillId = titan->skillModule().GetSkillID();
+        EventManager::instance().BroadCast(EventID::Actor_CastSkill, titan->entityUid, skillId);
+    }
 }
 
 void JovEntityHandler::PlayActionAfterShoot(float fireDuration) {
@@ -120,6 +166,7 @@ void JovEntityHandler::PlayActionAfterShoot(float fireDuration) {
 void JovEntityHandler::OnHostWeaponShoot(int32_t shooterUid, int32_t) {
     if (shooterUid != uid || !activity) return;
     activity->SetIsAim(true);
+    if (own) CameraSystem::instance().HandleShoot();
 }
 
 void JovEntityHandler::ResetYaw() {
@@ -140,6 +187,14 @@ void JovEntityHandler::OnFrame() {
     MoveCameraAttachRoot();
     CheckGameState();
     ShowTurning(Time::Delta());
+    if (own) WidenCrosshair();
+}
+
+void JovEntityHandler::WidenCrosshair() const {
+    const Ref<JovCrosshairView>& crosshair = JovCrosshairCtrl::instance().mCurrentCrosshair;
+    if (!crosshair) return;
+    if (!grounded) return crosshair->JumpScale();
+    if (IsMoving()) crosshair->RunScale();
 }
 
 void JovEntityHandler::ShowViewAndPace() {

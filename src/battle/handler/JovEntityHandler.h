@@ -15,6 +15,7 @@ namespace varno {
 class GameObjectInventory;
 class JovAbstractPlayer;
 class JovAnimatorHandler;
+class JovBaseCombatWeapon;
 class JovBasePlayerActivity;
 enum class ECameraStateType;
 struct RemoteFightPlayerPM;
@@ -99,12 +100,18 @@ private:
     void Dress(const RemoteFightPlayerPM& record, bool male);
     int32_t LayerOf(bool solid) const;
 
+    void CastSkill();
+    void CastTitanSkill() const;
+
     void ShowViewAndPace();
     void CheckGround();
     void MoveCameraAttachRoot();
     void CheckGameState();
     void EndParachute();
     void ShowTurning(float deltaTime);
+    void WidenCrosshair() const;
+    Ref<JovBaseCombatWeapon> RemoteWeapon() const;
+    void ShowRemoteShot() const;
     void OnHostWeaponShoot(int32_t shooterUid, int32_t weaponUid);
 
     Ref<JovAbstractPlayer> m_player;

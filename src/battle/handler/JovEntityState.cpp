@@ -1,5 +1,6 @@
 #include "battle/handler/JovEntityState.h"
 
+#include "battle/entity/JovAbstractPlayer.h"
 #include "battle/handler/JovAnimatorHandler.h"
 #include "battle/handler/JovEntityHandler.h"
 
@@ -11,6 +12,9 @@ void JovEntityState::Init() {
     entityHandler = Object().Get<JovEntityHandler>();
     animatorHandler = Object().Get<JovAnimatorHandler>();
 }
+
+bool JovEntityState::IsOwn(int32_t uid) const { return uid == entityHandler->MasterUid(); }
+JovAbstractWeaponSystem& JovEntityState::Weapons() const { return entityHandler->Master()->WeaponModule(); }
 
 void JovEntityState::SetWillStart(bool will) {
     if (state == ESubState::Stop) willStart = will;

@@ -9,6 +9,7 @@
 
 namespace varno {
 
+class JovAbstractWeaponSystem;
 class JovAnimatorHandler;
 class JovEntityHandler;
 
@@ -53,6 +54,9 @@ protected:
     virtual void OnResumeState() {}
     // Whether it runs or not.
     virtual void OnUpdate(float deltaTime) {}
+
+    bool IsOwn(int32_t uid) const;
+    JovAbstractWeaponSystem& Weapons() const;
 
     Ref<JovEntityHandler> entityHandler;
     Ref<JovAnimatorHandler> animatorHandler;

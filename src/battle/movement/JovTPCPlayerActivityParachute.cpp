@@ -1,6 +1,7 @@
 #include "battle/movement/JovTPCPlayerActivity.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "core/values/JovUtility.h"
@@ -59,6 +60,7 @@ void JovTPCPlayerActivity::Land(EPlayerState state) {
     TakeShape(state);
     PlayInHisEars(BattleSoundClipPreload::E_LAND, false);
     StopWindSE();
+    m_master.WeaponModule().Refresh();
     EventManager::instance().BroadCast(EventID::EVT_PARACHUTE_LANDED);
 }
 

@@ -1,12 +1,18 @@
 #include "battle/player/HostEventListener.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/item/ItemDataManager.h"
+#include "battle/module/JvoSkillModule.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventManager.h"
 #include "game/JovUtility.h"
+#include "protocol/models/FightVehiclePM.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "protocol/models/VarnoScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
+
+#include "varno_protocol_generated.h"
 
 namespace varno {
 
@@ -40,6 +46,41 @@ EHideFlagType PostureFlagOf(EPlayerState state) {
     }
 }
 
+struct Held {
+    bool firearm = false, grenade = false, sight = false;
+};
+
+bool HasSight(const WeaponPM& weapon) {
+    const auto sight = weapon.slots.Get(static_cast<int32_t>(fb::FirearmsAccessoriesType::SIGHT));
+    if (sight && sight->rid > 0) return true;
+    const auto firearm = ItemDataManager::instance().GetItemEntity<JovBaseHotWeapon>(weapon.uid);
+    return firearm && firearm->HasSight();
+}
+
+Shared<FightVehicleWeaponPM> ActiveTitanWeapon(const Shared<FightVehiclePM>& titan) {
+    return titan ? titan->weaponSlot.Get(titan->activeWeapon) : nullptr;
+}
+
+Held HeldBy(const RemoteFightPlayerPM& player) {
+    using Items = ItemDataManager;
+    if (player.spawnTitan->isActive) {
+        const auto weapon = ActiveTitanWeapon(JovUtility::GetVehiclePm(player.spawnTitan->uid));
+        return {.firearm = weapon && Items::instance().GetItem(weapon->rid)};
+    }
+    const Shared<WeaponPM> weapon = player.weaponSlot.Get(player.activeWeaponSlot);
+    switch (weapon ? Items::instance().GetItemTypeFromRid(weapon->rid) : Items::NONE) {
+    case Items::E_WEAPON:
+    case Items::E_TITAN_WEAPON:
+    case Items::E_TITAN_THROWER_WEAPON:
+    case Items::E_TITAN_MISSILE_LAUNCHER:
+        return {.firearm = true, .sight = HasSight(*weapon)};
+    case Items::E_GRENADE:
+        return {.grenade = true};
+    default:
+        return {};
+    }
+}
+
 } // namespace
 
 void HostEventListener::Init() {
@@ -55,13 +96,49 @@ void HostEventListener::Init() {
         });
     }
     subscriptions.Follow(ProxyModelIndex::VarnoScenePM_allowParachute, this, [] { BroadCastCanParachute(); });
+    subscriptions.Listen(EventID::Actor_Titan_DriveState_Update, this, [this](int32_t uid, int32_t, bool) {
+        if (uid != JovUtility::GetHostPlayerId()) return;
+        BroadCastHostPlayerState();
+        BroadCastHostWeaponState();
+        BroadCastTitanWeaponState();
+    });
+    ListenToWeapons();
+}
+
+void HostEventListener::ListenToWeapons() {
+    using Field = ProxyModelIndex;
+    for (const auto field :
+         {Field::FightScenePM_remotePlayers_activeWeaponSlot, Field::FightScenePM_remotePlayers_weaponSlot,
+          Field::FightScenePM_remotePlayers_weaponSlot_uid, Field::FightScenePM_remotePlayers_weaponSlot_rid,
+          Field::FightScenePM_remotePlayers_weaponSlot_slots, Field::FightScenePM_remotePlayers_weaponSlot_slots_rid}) {
+        subscriptions.Listen(field, this, [](const ProxyModelUpdateEvent& change) {
+            if (change.IsOf(JovUtility::GetHostPlayerId())) BroadCastHostWeaponState();
+        });
+    }
+    for (const auto field :
+         {Field::FightScenePM_vehicles_activeWeapon, Field::FightScenePM_vehicles_weaponSlot,
+          Field::FightScenePM_vehicles_weaponSlot_rid, Field::FightScenePM_vehicles_weaponSlot_uid}) {
+        subscriptions.Listen(field, this, [](const ProxyModelUpdateEvent& change) {
+            if (change.IsOf(JovUtility::GetPlayerTitanUid(JovUtility::GetHostPlayerId()))) BroadCastHostWeaponState();
+        });
+    }
+    // The weapon hears of a change after this listener, and until then has the sight that was taken off.
+    subscriptions.Listen(EventID::HostActor_WeaponComponent_Update, this, [] { BroadCastHostWeaponState(); });
+    // After a lost link.
+    subscriptions.Listen(EventID::Weapon_Init, this, [] { BroadCastHostWeaponState(); });
+    subscriptions.Listen(EventID::Titan_Weapon_Update, this, [](int32_t uid) {
+        if (uid == JovUtility::GetPlayerTitanUid(JovUtility::GetHostPlayerId())) BroadCastTitanWeaponState();
+    });
 }
 
 void HostEventListener::OnBattleStart() {
     if (JovUtility::IsTeamMode()) RaiseHideFlag(EHideFlagType::IsTeamMode, true);
     BroadCastFightMode();
+    BroadCastSkillMode();
     BroadCastHostPlayerState();
+    BroadCastHostWeaponState();
     BroadCastCanParachute();
+    BroadCastTitanWeaponState();
 }
 
 void HostEventListener::BroadCastHostPlayerState() {
@@ -78,6 +155,33 @@ void HostEventListener::BroadCastHostPlayerState() {
     if (preHideFlag != EHideFlagType::Count && preHideFlag != posture) RaiseHideFlag(preHideFlag, false);
     preHideFlag = posture;
     RaiseHideFlag(posture, true);
+}
+
+void HostEventListener::BroadCastHostWeaponState() {
+    const Shared<RemoteFightPlayerPM> host = JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId());
+    if (!host) return;
+    const Held held = HeldBy(*host);
+    RaiseHideFlag(EHideFlagType::HostActor_HoldWeapon, held.firearm || held.grenade);
+    RaiseHideFlag(EHideFlagType::HostActor_HoldHotWeapon, held.firearm);
+    RaiseHideFlag(EHideFlagType::HostActor_HoldGrenade, held.grenade);
+    RaiseHideFlag(EHideFlagType::HostActor_HoldWeaponHasSight, held.sight);
+}
+
+void HostEventListener::BroadCastTitanWeaponState() {
+    const Shared<FightVehiclePM> titan = JovUtility::GetPlayerTitanVehiclePm(JovUtility::GetHostPlayerId());
+    if (!titan) return;
+    const Shared<FightVehicleWeaponPM> record = ActiveTitanWeapon(titan);
+    const ItemDataManager& items = ItemDataManager::instance();
+    const auto weapon = record ? items.GetItemEntity<JovBaseCombatWeapon>(record->uid) : nullptr;
+    // A thrower has no magazine; it overheats.
+    RaiseHideFlag(EHideFlagType::HostActor_WeaponNeedReload,
+                  weapon && items.GetItemTypeFromRid(record->rid) != ItemDataManager::E_TITAN_THROWER_WEAPON);
+}
+
+void HostEventListener::BroadCastSkillMode() {
+    if (!JovUtility::IsHostPlayerValid()) return;
+    const JovAbstractPlayer& host = *JovPlayerManager::instance().HostPlayer()->playerEntity();
+    RaiseHideFlag(EHideFlagType::NeedShowAimBtn, host.skillModule().GetSkillID() == AimSkillId);
 }
 
 void HostEventListener::BroadCastFightMode() {

@@ -10,12 +10,19 @@ namespace varno {
 
 class HostEventListener final : public Trackable {
 public:
+    // Who carries this skill can aim over the shoulder with any firearm.
+    static constexpr int32_t AimSkillId = 30005;
+
     void Init();
     void UnInit() { subscriptions.Clear(); }
 
 private:
     void OnBattleStart();
     void BroadCastHostPlayerState();
+    void ListenToWeapons();
+    static void BroadCastHostWeaponState();
+    static void BroadCastTitanWeaponState();
+    static void BroadCastSkillMode();
     static void BroadCastFightMode();
     static void BroadCastCanParachute();
 

@@ -115,7 +115,10 @@ void JovPlayerManager::OnClose() { SwitchBots(*this, false); }
 
 void JovPlayerManager::OnSettlementReady() {
     Foreach([](JovPlayerHandle& player) {
-        if (const Ref<JovEntityWrapper> body = player.entityWrapper()) body->EnableAI(false);
+        const Ref<JovEntityWrapper> body = player.entityWrapper();
+        if (!body) return;
+        body->EnableAITarget(false);
+        body->EnableAI(false);
     });
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/module/JovBuffModule.h"
 #include "battle/player/JovPlayerData.h"
 #include "battle/player/JovRemotePlayerActivity.h"
 #include "battle/player/JovSimpleTargeting.h"
@@ -31,6 +32,7 @@ void JovRemotePlayer::Tick(float deltaTime) {
 void JovRemotePlayer::FrameTick(float deltaTime) {
     entityActivity().FrameTick(deltaTime);
     entityTargeting().FrameTick(deltaTime);
+    BuffModule().FrameTick(deltaTime);
     const Ref<JovEntityHandler>& figure = entityHandler();
     if (gameState != E_PLAYER_GS_IN_GAME || !figure) return;
     figure->SetMotionState(activity().motionState());

@@ -2,8 +2,10 @@
 
 #include "battle/actor/ActorEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/weapon/JovBaseCombatWeapon.h"
 #include "engine/actor/ActorController.h"
 #include "game/JovUtility.h"
 #include "game/clock/JovAsyncClient.h"
@@ -130,6 +132,9 @@ void JovRemotePlayerActivity::TakeSnapshot(const JovSnapShotData& snapshot) {
     const bool dead = m_master.playerState() == E_PLAYER_ST_DEAD;
     m_currentVelocity = dead ? Vec3(0) : compressed_linear_velocity().FromI32ToVector(snapshot.LinearVel);
     m_master.syncData.setI32(snapshot.param1);
+    if (const Ref<JovBaseCombatWeapon> weapon = m_master.WeaponModule().GetCurrentWeapon()) {
+        m_master.syncData.getData(0) == 1 ? weapon->WeaponChargeRemote() : weapon->WeaponStopCharge();
+    }
 }
 
 // Death and rebirth are told twice, here and by the model. The model's changes overtake snapshots that still wait in

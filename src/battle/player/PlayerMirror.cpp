@@ -5,6 +5,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/movement/JovBasePlayerActivity.h"
+#include "battle/player/HitFeedback.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
@@ -18,6 +19,7 @@
 #include "view/sound/BattleSoundClipPreload.h"
 
 #include "economy_generated.h"
+#include "varno_pb.pb.h"
 
 namespace varno {
 
@@ -162,6 +164,7 @@ void OnRemoteVehicleSpeedRateChange(JovAbstractPlayer& vehicle, const FightVehic
 
 PlayerMirror::PlayerMirror() {
     subscriptions.Listen(Field::FightScenePM_aoi, this, [] { JovPlayerManager::instance().UpdatePlayersAoi(); });
+    subscriptions.Listen(Field::FightScenePM_hit, this, [] { OnReceiveHit(*Models().FightScenePM()->hit); });
     ListenToHost();
     ListenToPeople();
     ListenToVehicles();
@@ -221,6 +224,8 @@ void PlayerMirror::CatchUp(JovAbstractPlayer& person, const RemoteFightPlayerPM&
     if (person.IsVehicle()) return;
     JovBasePlayerActivity& activity = ActivityOfPerson(person);
     OnRemotePlayerGameStatusChanged(person, model);
+    if (model.maxHp != person.entityData().MaxHp) OnReceiveMaxHpChange(person, model);
+    if (model.hp != person.entityData().Hp) OnReceiveHpChange(person, model);
 
     // Who has died or come back meanwhile must also look it. The host's rebirth is part of his rejoining.
     const bool wasDead = person.playerState() == E_PLAYER_ST_DEAD, isDead = model.playerState == E_PLAYER_ST_DEAD;

@@ -10,8 +10,14 @@ namespace engine {
 
 DESCRIBE(ClipPlayer, Component) {
     fields("clip", &ClipPlayer::clip);
+    fields("clips", &ClipPlayer::clips);
     fields("speed", &ClipPlayer::speed);
     fields("playsAtOnce", &ClipPlayer::playsAtOnce);
+}
+
+void ClipPlayer::Named::Describe(Fields<Named>& fields) {
+    fields("name", &Named::name);
+    fields("clip", &Named::clip);
 }
 
 void ClipPlayer::OnCreated() { Bind(); }
@@ -21,6 +27,18 @@ void ClipPlayer::OnShown() {
 }
 
 void ClipPlayer::OnHidden() { Stop(); }
+
+bool ClipPlayer::Choose(std::string_view name) {
+    const auto index = static_cast<size_t>(std::ranges::find(clips, name, &Named::name) - clips.begin());
+    if (index == clips.size()) return false;
+    if (index == chosen) return true;
+    Stop();
+    Sample();
+    chosen = index;
+    moved.clear();
+    Bind();
+    return true;
+}
 
 void ClipPlayer::Play() {
     if (speed >= 0 && time >= Length()) time = 0;
@@ -38,19 +56,20 @@ void ClipPlayer::SetTime(float seconds) { time = std::clamp(seconds, 0.0f, Lengt
 
 void ClipPlayer::Sample() {
     Bind();
+    const Clip& shown = Chosen();
     for (size_t i = 0; i < moved.size(); ++i) {
-        const Clip::Track& track = clip.tracks[i];
+        const Clip::Track& track = shown.tracks[i];
         const auto& [object, home] = moved[i];
         if (!object) continue;
-        if (!track.turns.empty()) object->SetLocalRotation(clip.TurnAt(track, time));
-        if (!track.moves.empty()) object->SetLocalPosition(home + clip.MoveAt(track, time));
+        if (!track.turns.empty()) object->SetLocalRotation(shown.TurnAt(track, time));
+        if (!track.moves.empty()) object->SetLocalPosition(home + shown.MoveAt(track, time));
     }
 }
 
 void ClipPlayer::Bind() {
-    if (moved.size() == clip.tracks.size()) return;
+    if (moved.size() == Chosen().tracks.size()) return;
     moved.clear();
-    for (const Clip::Track& track : clip.tracks) {
+    for (const Clip::Track& track : Chosen().tracks) {
         const Ref<GameObject> object = track.object == "self" ? &Object() : Object().Child(track.object);
         if (!object) Faults::Report("the clip of '{}' moves '{}', which is not there", Object().Name(), track.object);
         moved.push_back({object, object ? object->LocalPosition() : Vec3()});
@@ -60,13 +79,13 @@ void ClipPlayer::Bind() {
 void ClipPlayer::Advance() {
     if (!playing || Doomed()) return;
     const float from = time, to = time + engine::Time::Delta() * speed;
-    const bool over = !clip.loop && (speed < 0 ? to <= 0 : to >= Length());
-    const float reached = clip.loop ? Repeat(to, Length()) : to;
+    const bool over = !Chosen().loop && (speed < 0 ? to <= 0 : to >= Length());
+    const float reached = Chosen().loop ? Repeat(to, Length()) : to;
     if (over) Stop();
     SetTime(reached);
     Sample();
     if (speed > 0)
-        clip.EventsBetween(from, to, [&](const Clip::Event& event) { Object().Send(event.call, event.with); });
+        Chosen().EventsBetween(from, to, [&](const Clip::Event& event) { Object().Send(event.call, event.with); });
 }
 
 } // namespace engine

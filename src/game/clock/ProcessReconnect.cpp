@@ -1,6 +1,7 @@
 #include "game/clock/ProcessReconnect.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerManager.h"
 #include "game/JovUtility.h"
@@ -40,6 +41,8 @@ void ResumeOnTheGround(JovAbstractPlayer& host, const RemoteFightPlayerPM& recor
     constexpr int32_t noSlot = 0, firearmSlot = 1, meleeSlot = 3;
     if (record.activeWeaponSlot == noSlot || record.activeWeaponSlot == meleeSlot) {
         JovCommoncmd::SendChangeWeapon(host, firearmSlot);
+    } else {
+        host.WeaponModule().Deploy();
     }
     CameraSystem::instance().Attach(host, ECameraStateType::HumanNormal);
     CameraSystem::instance().SetCameraFarNear(false);
@@ -61,7 +64,8 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(own->quat));
     activity.SetEntityPosition(compressed_64bit_postion().FromI64ToVector(own->Pos));
 
-    if (host.gameState != E_PLAYER_GS_IN_GAME || JovUtility::IsTitanMode()) return;
+    if (host.gameState != E_PLAYER_GS_IN_GAME) return;
+    if (JovUtility::IsTitanMode()) return host.WeaponModule().Deploy();
     if (host.playerState() == E_PLAYER_ST_PARACHUTING) {
         ResumeInTheAir(host);
     } else {

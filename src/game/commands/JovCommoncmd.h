@@ -50,6 +50,8 @@ void SendUnEquipWeaponComponent(JovAbstractPlayer& ent, bool isIntoPack, int32_t
 void SendPickUpItem(JovAbstractPlayer& ent, int32_t uid, int32_t weaponSlot);
 void SendPickUpParcel(JovAbstractPlayer& ent, int32_t packageUid, int32_t uid, int32_t rid, int32_t weaponSlot,
                       int32_t count);
+// A bar on the screen runs down: one thing at a time. That bar sets it.
+inline bool isProgressBarRunning = false;
 // False when the rules forbid it just now.
 bool SendUseItem(JovAbstractPlayer& ent, int32_t rid, int32_t entityUid);
 void SendDropItem(JovAbstractPlayer& ent, int32_t rid, int32_t count);

@@ -2,10 +2,12 @@
 
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/item/ItemDataManager.h"
+#include "battle/item/data/JovEquipmentDataBase.h"
+#include "battle/item/data/JovSupplyData.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
-#include "data/StaticDataManager.h"
 #include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/commands/SingleCommand.h"
@@ -14,31 +16,24 @@
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 
-#include "battle_generated.h"
-
 namespace varno::JovCommoncmd {
 
 namespace {
 
 constexpr int32_t firstFirearmSlot = 1, secondFirearmSlot = 2, grenadeSlot = 4;
-constexpr int32_t usedWhenPickedUp = 1; // a supply's UseType
 
 bool IsHost(JovAbstractPlayer& ent) { return JovUtility::IsHostPlayer(&ent); }
 
-bool IsFirearm(int32_t rid) {
-    const StaticDataManager& data = StaticDataManager::instance();
-    return data.GetFirearmsMap().Contains(rid) || data.GetTFPilotFirearmMap().Contains(rid);
-}
+ItemDataManager::E_TYPE KindOf(int32_t rid) { return ItemDataManager::instance().GetItemTypeFromRid(rid); }
 
 bool IsScope(int32_t rid) { return rid == 14003 || rid == 14005; }
 
 // Of what goes into the backpack, or else 0.
 float UnitWeight(int32_t rid) {
-    const StaticDataManager& data = StaticDataManager::instance();
-    if (const Row bullet = data.GetBullet(rid)) return bullet->Weight();
-    if (const Row supply = data.GetSupply(rid)) return supply->Weight();
-    if (const Row accessory = data.GetFirearmsAccessories(rid)) return accessory->Weight();
-    return data.GetGrenade(rid)->Weight();
+    using enum ItemDataManager::E_TYPE;
+    const ItemDataManager::E_TYPE kind = KindOf(rid);
+    const bool isPacked = kind == E_AMMO || kind == E_SUPPLY || kind == E_WEAPON_COMPONENT || kind == E_GRENADE;
+    return isPacked ? ItemDataManager::instance().GetData(rid)->mfWeight : 0;
 }
 
 int32_t RidInSlot(const RemoteFightPlayerPM& player, int32_t slot) {
@@ -53,37 +48,38 @@ bool CanPickUp(JovAbstractPlayer& ent) {
 }
 
 void TellOfGain(int32_t rid) {
-    const StaticDataManager& data = StaticDataManager::instance();
+    using enum ItemDataManager::E_TYPE;
+    const ItemDataManager::E_TYPE kind = KindOf(rid);
     EventManager& events = EventManager::instance();
-    if (IsFirearm(rid)) events.BroadCast(EventID::EVT_GAIN_WEAPON);
-    if (data.GetBullet(rid)) events.BroadCast(EventID::EVT_GAIN_AMMO);
-    if (data.GetFirearmsAccessories(rid)) events.BroadCast(EventID::EVT_GAIN_COMPONENT);
+    if (kind == E_WEAPON) events.BroadCast(EventID::EVT_GAIN_WEAPON);
+    if (kind == E_AMMO) events.BroadCast(EventID::EVT_GAIN_AMMO);
+    if (kind == E_WEAPON_COMPONENT) events.BroadCast(EventID::EVT_GAIN_COMPONENT);
     if (IsScope(rid)) events.BroadCast(EventID::EVT_GAIN_SCOPE);
-    if (data.GetSupply(rid) && !JovUtility::IsTitanMode()) events.BroadCast(EventID::EVT_GAIN_MEDIC);
-    if (data.GetEquipment(rid)) events.BroadCast(EventID::EVT_GAIN_EQUIPS);
-    if (data.GetGrenade(rid)) events.BroadCast(EventID::EVT_GAIN_GRENADE);
+    if (kind == E_SUPPLY && !JovUtility::IsTitanMode()) events.BroadCast(EventID::EVT_GAIN_MEDIC);
+    if (kind == E_EQUIPMENT) events.BroadCast(EventID::EVT_GAIN_EQUIPS);
+    if (kind == E_GRENADE) events.BroadCast(EventID::EVT_GAIN_GRENADE);
 }
 
-bool CanUse(JovAbstractPlayer& ent, const fbs::Supply& supply) {
+bool CanUse(JovAbstractPlayer& ent, const JovSupplyData& supply) {
     if (ent.playerState() == E_PLAYER_ST_DYING) {
         WrongNotice::UnableToAct();
         return false;
     }
     const JovAbstractEntityDataSheet& sheet = ent.entityData();
     if (ent.IsVehicle() || sheet.MaxHp <= 0) return true;
-    if (static_cast<float>(sheet.Hp) / static_cast<float>(sheet.MaxHp) < supply.UseHpLimit()) return true;
+    if (static_cast<float>(sheet.Hp) / static_cast<float>(sheet.MaxHp) < supply.mfUseLimit) return true;
     if (IsHost(ent)) WrongNotice::LifeIsTooHigh();
     return false;
 }
 
-void ShowUse(const fbs::Supply& supply) {
+void ShowUse(const JovSupplyData& supply) {
     if (!JovUtility::IsVarnoMode() && !JovUtility::IsNewbieGuid()) return;
-    if (std::abs(supply.UseTime()) <= JovUtility::kEpsilon) return;
+    if (std::abs(supply.mfUseTime) <= JovUtility::kEpsilon) return;
     EventManager& events = EventManager::instance();
-    events.BroadCast(EventID::BattleMainPanel_SupplyUse_Forecast, supply.HpPlus(), supply.HpPlusTo(),
-                     supply.UseHpLimit());
+    events.BroadCast(EventID::BattleMainPanel_SupplyUse_Forecast, supply.miHpPlus, supply.mfHpPlusTo,
+                     supply.mfUseLimit);
     events.BroadCast(EventID::BattleProgressBar_StartProgress, static_cast<int32_t>(EProgressBarType::UseItem),
-                     supply.Rid(), supply.UseTime());
+                     supply.miRid, supply.mfUseTime);
 }
 
 } // namespace
@@ -98,8 +94,8 @@ int32_t GetPickupableCount(int32_t rid, int32_t count) {
 int32_t GetChangeWeaponSlot(JovAbstractPlayer& ent, int32_t rid) {
     const Shared<RemoteFightPlayerPM> player = JovUtility::GetPlayerPm(ent.entityUid);
     if (!player) return 0;
-    if (StaticDataManager::instance().GetGrenade(rid)) return RidInSlot(*player, grenadeSlot) < 1 ? grenadeSlot : 0;
-    if (!IsFirearm(rid)) return 0;
+    if (KindOf(rid) == ItemDataManager::E_GRENADE) return RidInSlot(*player, grenadeSlot) < 1 ? grenadeSlot : 0;
+    if (KindOf(rid) != ItemDataManager::E_WEAPON) return 0;
     for (const int32_t slot : {firstFirearmSlot, secondFirearmSlot}) {
         if (RidInSlot(*player, slot) < 1) return slot;
     }
@@ -107,23 +103,23 @@ int32_t GetChangeWeaponSlot(JovAbstractPlayer& ent, int32_t rid) {
 }
 
 int32_t GetChangeEquipSlot(int32_t rid) {
-    const Row equipment = StaticDataManager::instance().GetEquipment(rid);
-    return equipment ? equipment->EquipmentSlotType() : -1;
+    const auto* equipment = ItemDataManager::instance().GetData<JovEquipmentDataBase>(rid);
+    return equipment ? static_cast<int32_t>(equipment->meEquipmentType) : -1;
 }
 
 void SendPickUpItem(JovAbstractPlayer& ent, int32_t uid, int32_t weaponSlot) {
-    const Shared<SpawnItemPM> item = Models().FightScenePM()->spawnItems.Get(uid);
+    const Ref<ItemEntity> item = ItemDataManager::instance().GetItemEntity(uid);
     if (!item || ent.syncState() != e_Local_Entity || !CanPickUp(ent)) return;
-    const int32_t rid = item->rid;
-    const bool isAutoUse =
-        JovUtility::IsTitanMode() && StaticDataManager::instance().GetSupply(rid)->UseType() == usedWhenPickedUp;
+    const int32_t rid = item->miRid;
+    const auto* supply = ItemDataManager::instance().GetData<JovSupplyData>(rid);
+    const bool isAutoUse = JovUtility::IsTitanMode() && supply && supply->mbAutoUse;
     if (IsHost(ent)) {
         TellOfGain(rid);
         EventManager::instance().BroadCast(EventID::Send_Pick_Item, uid);
     }
     SendSingleCommand(ent, fb::CMDType::PICK_ITEM, fb::CreateCMD_PICK_ITEM_Data, uid,
                       weaponSlot > 0 ? weaponSlot : GetChangeWeaponSlot(ent, rid), GetChangeEquipSlot(rid),
-                      GetPickupableCount(rid, item->count), isAutoUse);
+                      GetPickupableCount(rid, item->miCount), isAutoUse);
 }
 
 void SendPickUpParcel(JovAbstractPlayer& ent, int32_t packageUid, int32_t uid, int32_t rid, int32_t weaponSlot,
@@ -136,7 +132,8 @@ void SendPickUpParcel(JovAbstractPlayer& ent, int32_t packageUid, int32_t uid, i
 }
 
 bool SendUseItem(JovAbstractPlayer& ent, int32_t rid, int32_t entityUid) {
-    const Row supply = StaticDataManager::instance().GetSupply(rid);
+    if (IsHost(ent) && isProgressBarRunning) return false;
+    const auto* supply = ItemDataManager::instance().GetData<JovSupplyData>(rid);
     if (!supply) return false;
     if (IsHost(ent) && JovUtility::IsVarnoMode()) EventManager::instance().BroadCast(EventID::EVT_USE_MEDIC);
     if (!CanUse(ent, *supply)) return false;

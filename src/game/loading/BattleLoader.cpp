@@ -1,5 +1,6 @@
 #include "game/loading/BattleLoader.h"
 
+#include "battle/item/ItemDataManager.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "engine/time/Random.h"
@@ -60,6 +61,23 @@ std::vector<SpawnContext> PlayersToSpawn() {
     }
     for (SpawnContext& ctx : players) ctx.weakPoints = {EBodyPart::Head};
     return players;
+}
+
+// Those without a place of their own lie where the map has them, a firearm with its ammunition around it.
+void SpawnGroundItems(const FightScenePM& scene) {
+    ItemDataManager& items = ItemDataManager::instance();
+    for (const auto& [uid, record] : scene.spawnItems) {
+        items.PutOnGround(*record);
+        const ItemSpawnManager::Ctx* place = record->pos ? nullptr : items.GetSpawnItemCtx(uid);
+        if (place && !record->bulletUIds->empty()) {
+            items.SpawnBullet(*record->bulletUIds, record->rid, place->pos, place->itemSpawnTrm.Get());
+        }
+    }
+    for (const pb::BulletItemDTO& boxes : scene.spawnBullets->bullets()) {
+        const ItemSpawnManager::Ctx* place = items.GetSpawnItemCtx(boxes.firearmuid());
+        const std::span uids(boxes.bulletuids().data(), boxes.bulletuids().size());
+        if (place) items.SpawnBulletRid(uids, boxes.bulletrid(), place->pos, place->itemSpawnTrm.Get());
+    }
 }
 
 } // namespace
@@ -124,8 +142,15 @@ Routine BattleLoader::SpawnPlayer() {
     co_await NextFrame();
 }
 
+Routine BattleLoader::SpawnItem() {
+    SpawnGroundItems(*Models().FightScenePM());
+    co_await NextFrame();
+}
+
 Routine BattleLoader::SpawnBattleUI() {
     OpenScreen(EScreen::BattleMainPanel);
+    co_await NextFrame();
+    CreateScreen(EScreen::PackPanel);
     co_await NextFrame();
     OpenScreen(EScreen::BattleTopPanel);
     SpawnBattleUIEx();
@@ -141,6 +166,7 @@ void BattleLoader::AfterLoader() {
     // For one who comes late it has begun already, and the server will not say so again.
     mState->NoticeSceneStart();
     mbFinishLoad = true;
+    JovGameplayFramework::instance().FollowItems();
     JovAsyncClient::instance().SetBlockIncomingMessage(false);
     EventManager::instance().BroadCast(EventID::LoadFinished);
     LoadingEnd();

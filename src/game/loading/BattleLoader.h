@@ -38,6 +38,7 @@ protected:
     // The first: holds back the server's messages, and loads sounds and effects.
     static void Preload();
     Routine SpawnPlayer();
+    Routine SpawnItem();
     Routine SpawnBattleUI();
     static void ReportStep(int32_t step);
 

@@ -11,14 +11,15 @@ void BattlePrefabPreload::Preload() {
         const char* name;
         int32_t copies = 0; // made ahead
     } effects[] = {
-        {E_EXPLOSION, "explosion", 5},  {E_SWIMWATER, "Swim"},
-        {E_HITBLOOD, "hitblood"},       {E_BLOODDIR, "blooddirection"},
-        {E_SMOKEDIR, "smokedirection"}, {E_CAMERA_BLOOD, "bloodEffect"},
-        {E_AIRDROP_SMOKE, "red_smoke"}, {E_CAR_SPARKLE, "car_Sparkle", 5},
-        {E_CAR_BURNING, "car_fire"},    {E_SKILL_HP, "jiaxue"},
-        {E_SKILL_ATK, "jiagong"},       {E_SKILL_SPEED, "jiasu"},
-        {E_SKILL_SOUND, "jiaxiaoyin"},  {E_MOTO_BURNING, "motoFire"},
-        {E_TITAN_DROP, "taitandrop"},   {E_TITAN_BLOOD_EFFECT, "TitanBloodScreenEffect"},
+        {E_EXPLOSION, "explosion", 5},      {E_SWIMWATER, "Swim"},
+        {E_HITBLOOD, "hitblood"},           {E_BLOODDIR, "blooddirection"},
+        {E_SMOKEDIR, "smokedirection"},     {E_CAMERA_BLOOD, "bloodEffect"},
+        {E_AIRDROP_SMOKE, "red_smoke"},     {E_CAR_SPARKLE, "car_Sparkle", 5},
+        {E_CAR_BURNING, "car_fire"},        {E_SKILL_HP, "jiaxue"},
+        {E_SKILL_ATK, "jiagong"},           {E_SKILL_SPEED, "jiasu"},
+        {E_SKILL_SOUND, "jiaxiaoyin"},      {E_MOTO_BURNING, "motoFire"},
+        {E_TITAN_DROP, "taitandrop"},       {E_TITAN_BLOOD_EFFECT, "TitanBloodScreenEffect"},
+        {E_SHOT_TRACER, "shot_tracer", 16},
     };
     ResourceManager& resources = ResourceManager::instance();
     for (const auto& [id, name, copies] : effects) {

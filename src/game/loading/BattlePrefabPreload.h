@@ -36,7 +36,8 @@ public:
         E_TITAN_SKILL1_1,
         E_TITAN_SKILL2_1,
         E_TITAN_BLOOD_EFFECT,
-        E_DOT_EFFECT
+        E_DOT_EFFECT,
+        E_SHOT_TRACER
     };
 
     void Preload();

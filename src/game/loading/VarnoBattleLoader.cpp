@@ -1,5 +1,9 @@
 #include "game/loading/VarnoBattleLoader.h"
 
+#include "battle/house/JovDoorManager.h"
+#include "battle/house/JovHouseManager.h"
+#include "battle/item/ItemDataManager.h"
+#include "battle/projectile/GrenedePath.h"
 #include "core/values/GlobalDefine.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Faults.h"
@@ -25,6 +29,10 @@ Ref<GameObject> BringIntoTheMap(std::string_view path) {
         return &original->Clone();
     Faults::Report("Resource is not Find!!!: {}", path);
     return {};
+}
+
+void SpawnThrowPath(std::string_view path, EParabolaType type) {
+    if (const Ref<GameObject> preview = BringIntoTheMap(path)) preview->Add<GrenedePath>().SetType(type);
 }
 
 } // namespace
@@ -57,19 +65,33 @@ Routine VarnoBattleLoader::Load() {
     OpenScreen(EScreen::TeamNamePanel);
     ReportStep(5);
     loadProgress.Next(15);
-    co_await NextFrame();
+    co_await SpawnItem();
 
     ReportStep(6);
-    loadProgress.Next(20);
+    loadProgress.Next(10);
+    co_await SpawnParcel();
+
+    loadProgress.Next(10);
+    SpawnThrowPath("Exporter/Common/other/GrenedePath", EParabolaType::Grenade);
+    SpawnThrowPath("Exporter/Common/other/GrenedePath2", EParabolaType::TitanShoot);
     ScreenEffectCamera::CreateInstance();
     loadProgress.Next(10);
+    JovDoorManager::instance().SyncDoorStatus();
     ReportStep(7);
     loadProgress.Next(10);
     AfterLoader();
 }
 
+Routine VarnoBattleLoader::SpawnParcel() {
+    for (const auto& [uid, record] : Models().FightScenePM()->spawnParcels) {
+        ItemDataManager::instance().PutParcelDown(*record);
+    }
+    co_await NextFrame();
+}
+
 void VarnoBattleLoader::AfterLoader() {
     SpawnAirPlane();
+    JovHouseManager::instance().BeginCull();
     Funnel::LoadingEnded(false);
     BattleLoader::AfterLoader();
 }

@@ -2,6 +2,10 @@
 
 #include "battle/actor/JovAvatarPlayerManager.h"
 #include "battle/entity/JovEntityManager.h"
+#include "battle/house/JovDoorManager.h"
+#include "battle/house/JovHouseManager.h"
+#include "battle/item/ItemDataManager.h"
+#include "battle/item/accessory/JovWeaponSightCtrl.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
@@ -27,6 +31,7 @@
 #include "ui/Screens.h"
 #include "ui/UIWindowManager.h"
 #include "view/camera/CameraSystem.h"
+#include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/effects/DecalManager.h"
 #include "view/effects/ScreenEffectCamera.h"
 #include "view/input/InputHandler.h"
@@ -149,6 +154,7 @@ void BattleState::EmptyTheWorld() {
     JovFrameSync::DestroyInstance();
     if (JovPlayerManager::HasInstance()) JovPlayerManager::instance().RemoveAllPlayers();
     if (JovEntityManager::HasInstance()) JovEntityManager::instance().RemoveAllEntities();
+    if (ItemDataManager::HasInstance()) ItemDataManager::instance().Clear();
     EmptyAvatarPool();
 }
 
@@ -163,11 +169,15 @@ void BattleState::CloseTheLink() {
 }
 
 void BattleState::DropWhatWasKept() {
+    JovDoorManager::DestroyInstance();
+    JovHouseManager::DestroyInstance();
+    JovWeaponSightCtrl::DestroyInstance();
     BattleSoundClipPreload::DestroyInstance();
     BattlePrefabPreload::DestroyInstance();
     JovUsercmdGenerator::DestroyInstance();
     SurfaceManager::DestroyInstance();
     DecalManager::DestroyInstance();
+    JovCrosshairCtrl::DestroyInstance();
     ScreenEffectCamera::DestroyInstance();
     ResourceManager::isBattleState = false;
     if (CommonUISound::HasInstance()) CommonUISound::instance().SetAudioListenerEnable(true);

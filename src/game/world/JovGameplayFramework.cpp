@@ -2,7 +2,12 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/flow/ZevavFlowManager.h"
+#include "battle/house/JovDoorManager.h"
+#include "battle/item/ItemDataManager.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/projectile/JovBulletPrototype.h"
+#include "battle/projectile/JovBulletSystem.h"
 #include "core/events/EventManager.h"
 #include "engine/base/Log.h"
 #include "game/JovUtility.h"
@@ -18,6 +23,9 @@
 namespace varno {
 
 DESCRIBE(JovGameplayFramework, Component) {}
+
+JovGameplayFramework::JovGameplayFramework() = default;
+JovGameplayFramework::~JovGameplayFramework() = default;
 
 void JovGameplayFramework::ProcessEvent(const JovClientEvent& e) {
     switch (e.eventID) {
@@ -40,6 +48,12 @@ void JovGameplayFramework::ProcessEvent(const JovClientEvent& e) {
         break;
     case e_ClientGameplayEvt_SyncReconnectionData:
         SyncReconnectionData();
+        break;
+    case e_ClientGameplayEvt_AddBullet:
+        AddBullet(e, e.Get<int32_t>("weaponSlot"), -1);
+        break;
+    case e_ClientGameplayEvt_AddZevavBullet:
+        AddBullet(e, -1, e.Get<int32_t>("zevavNodeRId"));
         break;
     default:
         break;
@@ -73,6 +87,10 @@ void JovGameplayFramework::InitalGame() {
         } else if (m_airplane) {
             m_airplane->Object().Destroy();
         }
+    }
+    if (!m_bulletSystem) {
+        m_bulletSystem = std::make_unique<JovBulletSystem>();
+        m_bulletSystem->Initialize();
     }
     EventManager::instance().BroadCast(EventID::Battle_PreUnload);
 }
@@ -110,24 +128,47 @@ void JovGameplayFramework::SyncReconnectionData() const {
     EventManager& events = EventManager::instance();
     if (!JovUtility::IsTitanMode()) {
         events.BroadCast(EventID::AreaCircle_RequestUpdate);
+        JovDoorManager::instance().SyncDoorStatus();
         events.BroadCast(EventID::Pack_Weight_RequestUpdate);
         events.BroadCast(EventID::Equipment_Init);
     }
     events.BroadCast(EventID::Weapon_Init);
+    ItemDataManager::instance().SyncItemEnitiy();
     JovAsyncClient::instance().ReconnectSync();
 }
 
 void JovGameplayFramework::Uninit() {
     playerReactions.Release();
+    if (m_bulletSystem) m_bulletSystem->Release();
+    Retire(std::move(m_bulletSystem));
+    ZevavFlowManager::DestroyInstance();
+    itemReactions.Release();
     if (JovPlayerManager::HasInstance()) JovPlayerManager::instance().Release();
     m_playerRemovalList.clear();
     m_airplane = nullptr;
     isGameEnd = true;
 }
 
+// ---- Projectiles
+
+void JovGameplayFramework::AddBullet(const JovClientEvent& e, int32_t weaponSlot, int32_t zevavNodeRId) {
+    const auto bullet = e.Get<Shared<JovBulletPrototype>>("bullet");
+    if (m_bulletSystem) {
+        m_bulletSystem->AddTask(weaponSlot, zevavNodeRId, e.Get<int32_t>("actionId"), bullet,
+                                e.Get<ETickableBulletTaskEnum>("bulletType"));
+    } else if (bullet) {
+        bullet->Release();
+    }
+}
+
+void JovGameplayFramework::OnStep() {
+    if (m_bulletSystem) m_bulletSystem->Tick(Time::Step());
+}
+
 // ---- Those who go
 
 void JovGameplayFramework::OnFrame() {
+    if (m_bulletSystem && ZevavFlowManager::HasInstance()) ZevavFlowManager::instance().Update();
     if (!JovPlayerManager::HasInstance()) return;
     // In titan matches the dead come back.
     if (!JovUtility::IsTitanMode()) {

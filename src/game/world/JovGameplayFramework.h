@@ -8,6 +8,7 @@
 #include "core/MonoSingleton.h"
 #include "core/time/JovStopWatch.h"
 #include "game/world/EClientGameplayEvent.h"
+#include "game/world/ItemReactions.h"
 #include "game/world/PlayerReactions.h"
 
 #include <vector>
@@ -15,16 +16,22 @@
 namespace varno {
 
 class JovAirPlane;
+class JovBulletSystem;
 class JovClientEvent;
 class JovPlayerHandle;
 struct SpawnContext;
 
 class JovGameplayFramework final : public MonoSingleton<JovGameplayFramework> {
 public:
+    JovGameplayFramework();
+    ~JovGameplayFramework() override;
+
     // At once. The event stays the sender's.
     void ProcessEvent(const JovClientEvent& e);
     // One without values.
     void ProcessEvent(EClientGameplayEvent eventID);
+    // What lies on the ground follows the server from now on, which may be before the battle starts.
+    void FollowItems() { itemReactions.Register(); }
     // Undoes the start of the battle.
     void Uninit();
 
@@ -35,6 +42,7 @@ public:
     // None once it has flown, and in matches without one.
     Ref<GameObject> AirplaneObject() const;
 
+    void OnStep() override;
     void OnFrame() override;
 
     // The battle is decided, or there is none: nothing is uploaded, and a lost link stays lost.
@@ -55,11 +63,14 @@ private:
     void SpawnAirPlane();
     static void SpawnPlayer();
     void SyncReconnectionData() const;
+    void AddBullet(const JovClientEvent& e, int32_t weaponSlot, int32_t zevavNodeRId);
 
     void CheckDead(JovPlayerHandle& player);
     void RemoveThoseDue();
 
     PlayerReactions playerReactions;
+    std::unique_ptr<JovBulletSystem> m_bulletSystem; // while a battle runs
+    ItemReactions itemReactions;
     std::vector<PlayerDelayRemovalContext> m_playerRemovalList;
 };
 

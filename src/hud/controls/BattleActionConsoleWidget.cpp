@@ -1,8 +1,19 @@
 #include "hud/controls/BattleActionConsoleWidget.h"
 
 #include "battle/BattleEvents.h"
+#include "battle/movement/JovBasePlayerActivity.h"
+#include "battle/player/EHideFlagType.h"
+#include "battle/player/JovPlayerManager.h"
 #include "engine/time/Time.h"
+#include "game/JovUtility.h"
+#include "hud/backpack/BattlePackBtn.h"
+#include "hud/backpack/nearby/PickItemWidget.h"
+#include "hud/backpack/quick/QuickGrenadeWidget.h"
+#include "hud/backpack/quick/QuickSupplyWidget.h"
+#include "hud/controls/BattleReloadBtn.h"
+#include "hud/controls/BattleSkillBtn.h"
 #include "hud/controls/Joystick.h"
+#include "hud/status/BattleWeaponsWidget.h"
 #include "ui/touch/UIEventListener.h"
 #include "ui/widget/MultiToggle.h"
 #include "view/camera/CameraSystem.h"
@@ -12,7 +23,41 @@ namespace varno {
 
 DESCRIBE(BattleActionConsoleWidget, UIComponent) {}
 
+namespace {
+
+JovBasePlayerActivity* ActivityAtConsole() {
+    if (!JovUtility::IsHostPlayerValid()) return nullptr;
+    return dynamic_cast<JovBasePlayerActivity*>(JovPlayerManager::instance().HostPlayer()->entityActivity().Get());
+}
+
+// Through the sight, and over the shoulder. To leave either is to leave both.
+void ToggleScope() {
+    JovBasePlayerActivity* host = ActivityAtConsole();
+    if (!host) return;
+    host->SetIsPhyScope(!host->IsPhyScope());
+    if (!host->IsPhyScope()) host->SetIsAimScope(false);
+}
+
+void ToggleAim() {
+    JovBasePlayerActivity* host = ActivityAtConsole();
+    if (!host) return;
+    host->SetIsAimScope(!host->IsAimScope());
+    if (!host->IsAimScope()) host->SetIsPhyScope(false);
+}
+
+// The button that would end the look goes with the sight.
+void LeaveScopeWithoutSight(int32_t flag, bool value) {
+    if (static_cast<EHideFlagType>(flag) != EHideFlagType::HostActor_HoldWeaponHasSight || value) return;
+    const JovBasePlayerActivity* host = ActivityAtConsole();
+    if (host && host->IsPhyScope()) ToggleScope();
+}
+
+} // namespace
+
 bool BattleActionConsoleWidget::Init() {
+    if (OptionalWidget(EWidget::GrenadeBtn)) AddWidget<QuickGrenadeWidget>(EWidget::GrenadeBtn);
+    AddWidget<BattleReloadBtn>(EWidget::ReloadBtn);
+    AddWidget<BattleWeaponsWidget>(EWidget::WeaponsRoot)->SetPlayer(JovPlayerManager::instance().HostPlayer());
     if (OptionalWidget(EWidget::RunToggle)) {
         runToggle = AddWidget<MultiToggle>(EWidget::RunToggle);
         runToggle->SetValue(0);
@@ -21,7 +66,12 @@ bool BattleActionConsoleWidget::Init() {
     if (const Ref<GameObject> eye = OptionalWidget(EWidget::EyeBtn)) {
         AddWidget<Joystick>(EWidget::EyeJoystick, EJoystickType::Eye, false)->RegisterTrigger(*eye);
     }
+    if (OptionalWidget(EWidget::SupplyWidget)) AddWidget<QuickSupplyWidget>(EWidget::SupplyWidget);
+    if (OptionalWidget(EWidget::PickRoot)) AddWidget<PickItemWidget>(EWidget::PickRoot);
+    if (OptionalWidget(EWidget::PackBtn)) AddWidget<BattlePackBtn>(EWidget::PackBtn);
+    if (OptionalWidget(EWidget::SkillBtn)) AddWidget<BattleSkillBtn>(EWidget::SkillBtn);
 
+    OnClick(EWidget::ScopeBtn, [] { ToggleScope(); });
     UIEventListener& shoot = UIEventListener::OfButton(*Widget(EWidget::ShootBtn));
     shoot.SetEvent(UIEventType::PointerDown, EventID::Battle_ExtraShootBtn_Down);
     shoot.SetEvent(UIEventType::PointerUp, EventID::Battle_ExtraShootBtn_Up);
@@ -33,6 +83,7 @@ bool BattleActionConsoleWidget::Init() {
     const auto onClickIfThere = [this](EWidget button, auto handler) {
         if (OptionalWidget(button)) OnClick(button, handler);
     };
+    onClickIfThere(EWidget::AimBtn, [] { ToggleAim(); });
     onClickIfThere(EWidget::CrouchBtn, [] { InputHandler::instance().Crouch(); });
     onClickIfThere(EWidget::GrovelBtn, [] { InputHandler::instance().Grovel(); });
     onClickIfThere(EWidget::StandBtn, [] { InputHandler::instance().Stand(); });
@@ -43,6 +94,7 @@ bool BattleActionConsoleWidget::Init() {
 }
 
 void BattleActionConsoleWidget::RegisterListener() {
+    Listen(EventID::Battle_Widget_HideFlag, [](int32_t flag, bool value) { LeaveScopeWithoutSight(flag, value); });
     Listen(EventID::Battle_Start_AutoRun, [this] { SetAutoRun(true); });
     Listen(EventID::Battle_Stop_AutoRun, [this] { SetAutoRun(false); });
     Listen(EventID::Joystick_Eye_DragUpdate,
@@ -80,6 +132,7 @@ void BattleActionConsoleWidget::SetAutoRun(bool runs) {
 
 void BattleActionConsoleWidget::OnRunToggleChanged(int32_t, int32_t now) {
     EventManager::instance().BroadCast(EventID::Battle_RunToggle_Update, now != 0);
+    if (JovBasePlayerActivity* host = ActivityAtConsole(); host && now != 0) host->StopAim();
 }
 
 } // namespace varno

@@ -29,10 +29,15 @@ void DesktopFingers::OnFrame() {
     if (Input::WentDown(Key::Escape)) Input::CaptureMouse(false);
 }
 
+void DesktopFingers::OnShown() {
+    if (std::exchange(hadMouse, false)) Input::CaptureMouse(true);
+}
+
 void DesktopFingers::OnHidden() {
     for (const auto& [finger, place] : places) Input::ReportRelease(finger);
     places.Clear();
     // Whatever lies over the controls now wants a pointer.
+    hadMouse = Input::MouseCaptured();
     Input::CaptureMouse(false);
 }
 

@@ -11,7 +11,8 @@
 //           - { input: Crouch, control: CrouchBtn }
 //           - { input: Crouch, control: StandBtn } # of those that share a name, the first that is shown
 //
-// The first key that works a control captures the mouse. Escape frees it.
+// The first key that works a control captures the mouse. Escape frees it, and so does a screen that takes the place of
+// this one, until it is gone again.
 
 #include "core/Engine.h"
 #include "engine/object/GameObject.h"
@@ -33,6 +34,7 @@ public:
     float push = 100;
 
     void OnFrame() override;
+    void OnShown() override;
     void OnHidden() override;
 
 private:
@@ -48,6 +50,7 @@ private:
 
     OrderedMap<int32_t, Vec2> places; // of the fingers that are down; the one that walks keeps where it landed
     float mouseRests = 0;             // for so many seconds
+    bool hadMouse = false;            // when it was hidden
 };
 
 } // namespace varno

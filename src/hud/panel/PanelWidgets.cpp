@@ -6,6 +6,13 @@
 #include "hud/controls/BattleJoystickWidget.h"
 #include "hud/panel/BattleMainPanel.h"
 #include "hud/panel/BattleNormalConsoleWidget.h"
+#include "hud/panel/BattleTopPanel.h"
+#include "hud/status/BattleBuffWidget.h"
+#include "hud/status/BattleCrosshairWidget.h"
+#include "hud/status/BattleMonitorWidget.h"
+#include "hud/status/BattleOnHitEffectWidget.h"
+#include "hud/status/BattleProgressBar.h"
+#include "hud/status/BattleRebornWidget.h"
 
 namespace varno {
 
@@ -28,12 +35,22 @@ template<class Panel, class Widget> PanelWidget On(typename Panel::EWidget slot,
 
 void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
     using Main = BattleMainPanel;
+    using Monitor = BattleMonitorWidget;
+    using Top = BattleTopPanel;
     // In the order in which they are made, and so in which they hear events.
     const PanelWidget rows[] = {
+        On<Main, BattleCrosshairWidget>(Main::EWidget::CrossHairRoot),
+        On<Main, BattleOnHitEffectWidget>(Main::EWidget::HitEffectRoot),
         On<Main, BattleJoystickWidget>(Main::EWidget::JoystickRoot),
+        On<Main, Monitor>(Main::EWidget::MonitorRoot),
         On<Main, BattleAirConsoleWidget>(Main::EWidget::AirRoot),
         On<Main, BattleNormalConsoleWidget>(Main::EWidget::NormalRoot),
         On<Main, BattleActionConsoleWidget>(Main::EWidget::BattleRoot),
+
+        On<Monitor, BattleBuffWidget>(Monitor::EWidget::BuffRoot),
+
+        On<Top, BattleProgressBar>(Top::EWidget::ProgressBar),
+        On<Top, BattleRebornWidget>(Top::EWidget::RebornWidget, InMode::Titan),
     };
     const InMode otherMode = JovUtility::IsTitanMode() ? InMode::NotTitan : InMode::Titan;
     for (const PanelWidget& row : rows) {

@@ -1,5 +1,6 @@
 #include "lobby/login/LoginPanel.h"
 
+#include "battle/item/ItemDataManager.h"
 #include "core/settings/SettingManager.h"
 #include "core/system/Deployment.h"
 #include "engine/base/Log.h"
@@ -121,6 +122,7 @@ void LoginPanel::DoLogin(bool useUUID) {
     else
         login.LoginSDK();
     Funnel::LoginAttempted();
+    ItemDataManager::CreateInstance();
 }
 
 } // namespace varno

@@ -1,7 +1,9 @@
 #include "view/camera/BattleCamera.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/settings/SettingManager.h"
@@ -47,6 +49,17 @@ void BattleCamera::OnCreated() {
     subscriptions.Listen(EventID::Actor_PlayerState_Changed, this, [=](int32_t uid, int32_t) { onPostureOf(uid); });
     subscriptions.Listen(EventID::Actor_MotionState_Changed, this,
                          [=](int32_t uid, int32_t, bool) { onPostureOf(uid); });
+    ListenForLocking();
+}
+
+void BattleCamera::ListenForLocking() {
+    locks = !JovUtility::IsTitanMode() || SettingManager::instance().GetBool(ESettingType::IsLockMode);
+    subscriptions.Listen(ESettingType::IsLockMode, this, [this] {
+        locks = SettingManager::instance().GetBool(ESettingType::IsLockMode);
+        if (!locks) lockMode.LockTarget({});
+    });
+    subscriptions.Listen(EventID::HostActor_EffectedBy_FlashGrenade, this,
+                         [this](float seconds) { lockMode.Freeze(seconds); });
 }
 
 // Nothing is drawn behind the loading screen.
@@ -73,6 +86,7 @@ void BattleCamera::ChangeState(ECameraStateType stateType) {
         if (found != cameraState->transitions.end()) info = *found;
     }
     BlendTo(*next, info.transitionTime);
+    if (!next->m_LockTarget) lockMode.LockTarget({});
     cameraStateType = stateType;
     cameraState = next;
     camera->layerMask = next->m_CullingMask;
@@ -137,6 +151,13 @@ float BattleCamera::GetTurnSpeed() const {
     if (actorElement.player && cameraStateType == ECameraStateType::HumanAim) {
         return settings.GetFloat(ESettingType::AimCameraSpeed);
     }
+    if (actorElement.player && cameraStateType == ECameraStateType::HumanScope) {
+        const JovBaseHotWeapon* firearm = actorElement.player->WeaponModule().GetCurrentFirearm();
+        const int32_t rate = firearm ? firearm->Magnification() : 0;
+        if (rate == 2) return settings.GetFloat(ESettingType::Scope2CameraSpeed);
+        if (rate == 4) return settings.GetFloat(ESettingType::Scope4CameraSpeed);
+        if (rate == 8) return settings.GetFloat(ESettingType::Scope8CameraSpeed);
+    }
     return cameraState ? cameraState->m_TurnSpeed : 0;
 }
 
@@ -149,7 +170,17 @@ void BattleCamera::SetIsControlling(bool value) {
     isControlling = value;
     follows = !value;
     followVelocity = Vec3(0);
+    if (locks && cameraState && cameraState->m_LockTarget) lockMode.CalcOnControlStateChanged();
     EventManager::instance().BroadCast(EventID::Camera_ControlState_Changed, value);
+}
+
+void BattleCamera::SetIsControllingExtra(bool flag) {
+    if (!flag) extraEulerAngles = Vec3(0);
+    lockMode.LockTarget({});
+}
+
+void BattleCamera::HandleShoot() {
+    if (lockMode.HasTarget()) lockMode.HandleShoot();
 }
 
 void BattleCamera::InputExtra(float deltaYaw, float deltaPitch) {
@@ -162,6 +193,7 @@ void BattleCamera::FeedInput(float deltaTime) {
     const Vec3 turn = inputLeft * std::min(1.0f, deltaTime / inputSecondsLeft);
     inputLeft -= turn;
     inputSecondsLeft -= deltaTime;
+    if (lockMode.HasTarget()) return lockMode.InputRot(turn);
     eulerAngles = LimitInput(eulerAngles + turn);
 }
 
@@ -181,6 +213,7 @@ void BattleCamera::Follow(float deltaTime) {
 
 void BattleCamera::OnFrame() {
     placedThisFrame = false;
+    lockMode.PassTime(Time::Delta());
     FeedInput(Time::SmoothDelta());
     if (cameraState && cameraState->m_SendPacket && !cameraAnim->IsPlaying()) SendRotation();
 }
@@ -218,8 +251,9 @@ void BattleCamera::UpdateLogic() {
 }
 
 void BattleCamera::StandBehindFocus() {
+    lockMode.Update(Time::Delta());
     Follow(Time::Delta());
-    eulerAngles = LimitEuler(eulerAngles);
+    eulerAngles = LimitEuler(lockMode.HasTarget() ? lockMode.GetLockEuler() : eulerAngles);
     if (const Vec3 punch = actorElement.TakePunch(eulerAngles); punch != Vec3(0)) InputCamera(punch, false);
     const Quat rotation = cameraShake.UpdateShake(FromEuler(eulerAngles + extraEulerAngles));
     Object().SetRotation(rotation);

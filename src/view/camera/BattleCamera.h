@@ -10,6 +10,7 @@
 #include "view/camera/CameraAnim.h"
 #include "view/camera/CameraLimit.h"
 #include "view/camera/CameraShake.h"
+#include "view/camera/ForecastLockTargetMode.h"
 
 namespace varno {
 
@@ -31,12 +32,14 @@ public:
     void SetIsControlling(bool value);
     // Looking around without turning the aim: it snaps back when it ends, unless it is made the aim.
     void InputExtra(float deltaYaw, float deltaPitch);
-    void EndExtra() { extraEulerAngles = Vec3(0); }
+    void SetIsControllingExtra(bool flag);
     void ApplyExtra() { eulerAngles += std::exchange(extraEulerAngles, Vec3(0)); }
+    void HandleShoot();
 
     ECameraStateType ActiveStateType() const { return cameraStateType; }
     Vec3 EulerAngles() const { return eulerAngles; }
     bool IsControlling() const { return isControlling; }
+    bool HasLockTarget() const { return lockMode.HasTarget(); }
     const Ref<GameObject>& AttachedTarget() const { return focusObj; }
     const ActorCameraElement& Actor() const { return actorElement; }
 
@@ -50,6 +53,7 @@ public:
     void OnLateFrame() override;
 
 private:
+    void ListenForLocking();
     void BlendTo(const CameraState& next, float seconds);
     void TakeAngles(const TransitionInfo& info);
     void RefreshCameraLimit();
@@ -68,6 +72,8 @@ private:
     Ref<GameObject> focusObj;
     ActorCameraElement actorElement;
     CameraLimit limit;
+    ForecastLockTargetMode lockMode{*this};
+    bool locks = false;
 
     Vec3 eulerAngles{0};
     Vec3 extraEulerAngles{0};

@@ -23,6 +23,7 @@ void CameraState::Describe(Fields<CameraState>& fields) {
     fields("m_FieldOfView", &CameraState::m_FieldOfView);
     fields("m_CullingMask", &CameraState::m_CullingMask);
     fields("m_TurnSpeed", &CameraState::m_TurnSpeed);
+    fields("m_LockTarget", &CameraState::m_LockTarget);
     fields("m_SendPacket", &CameraState::m_SendPacket);
     fields("m_LimitRange", &CameraState::m_LimitRange);
     fields("m_LimitedByAttachObj", &CameraState::m_LimitedByAttachObj);

@@ -69,6 +69,8 @@ struct CameraState {
     float m_TurnSpeed = 1.5f;
     // The player's body and the server are told where it looks.
     bool m_SendPacket = true;
+    // The aim is helped.
+    bool m_LockTarget = false;
 
     ECameraLimitType m_LimitRange = ECameraLimitType::Count;
     bool m_LimitedByAttachObj = true;

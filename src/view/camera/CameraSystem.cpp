@@ -104,7 +104,11 @@ void CameraSystem::InputExtra(float deltaYaw, float deltaPitch) {
 }
 
 void CameraSystem::SetIsControllingExtra(bool flag) {
-    if (battleCamera && !flag) battleCamera->EndExtra();
+    if (battleCamera) battleCamera->SetIsControllingExtra(flag);
+}
+
+void CameraSystem::HandleShoot() {
+    if (battleCamera) battleCamera->HandleShoot();
 }
 
 void CameraSystem::ApplyExtra() {

@@ -60,6 +60,8 @@ public:
     void InputExtra(float deltaYaw, float deltaPitch);
     void SetIsControllingExtra(bool flag);
     void ApplyExtra();
+    // The help with the aim pauses.
+    void HandleShoot();
 
     // ---- How it stands
 

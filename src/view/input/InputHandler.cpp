@@ -3,16 +3,26 @@
 #include "battle/BattleEvents.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/handler/JovAnimatorHandler.h"
+#include "battle/handler/JovEntityHandler.h"
+#include "battle/handler/states/EquipStates.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/weapon/JovBaseCombatWeapon.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "core/settings/SettingManager.h"
+#include "engine/time/Time.h"
 #include "game/JovUtility.h"
 #include "game/commands/JovClientEvent.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/commands/JovLocalEventService.h"
+#include "game/commands/WrongNotice.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
-#include "view/camera/CameraSystem.h"
+#include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/input/JoystickContext.h"
+#include "view/input/modes/GrenadeInputMode.h"
+#include "view/input/modes/PressShootInputMode.h"
 
 namespace varno {
 
@@ -22,7 +32,21 @@ Ref<JovAbstractPlayer> ControlledHost() {
     return JovUtility::IsHostPlayerValid() ? JovPlayerManager::instance().HostPlayer()->playerEntity() : nullptr;
 }
 
+bool IsHostReloading(const JovAbstractPlayer& host) {
+    const Ref<JovBaseCombatWeapon> weapon = host.WeaponModule().GetCurrentWeapon();
+    return weapon && weapon->IsReloading();
+}
+
+EWeaponInputMode InputModeFor(const Ref<JovBaseCombatWeapon>& weapon) {
+    if (!weapon) return EWeaponInputMode::None;
+    if (weapon->GetItemType() == ItemDataManager::E_GRENADE) return EWeaponInputMode::Grenade;
+    return weapon->NeedAimHint() ? EWeaponInputMode::HintWeapon : EWeaponInputMode::PressShoot;
+}
+
 } // namespace
+
+InputHandler::InputHandler() = default;
+InputHandler::~InputHandler() = default;
 
 void InputHandler::Init() {
     using namespace EventID;
@@ -34,13 +58,108 @@ void InputHandler::Init() {
     subscriptions.Listen(Joystick_Move_StateChanged, this, [this](JoystickContext* context) {
         if (context->state == EInputState::Up) cachedJoyMoveDir = {};
     });
-    for (const auto drag : {Joystick_Camera_DragUpdate, Joystick_Shoot_DragUpdate, Joystick_TitanShoot_DragUpdate}) {
-        subscriptions.Listen(drag, this, [](JoystickContext* context) {
-            CameraSystem::instance().InputCamera(context->delta.x, -context->delta.y, 0, true);
-        });
-    }
-    subscriptions.Listen(Camera_Update_End, this, &InputHandler::UpdateMove);
+    subscriptions.Listen(Camera_Update_End, this, &InputHandler::Update);
+    ListenToWeapons();
 }
+
+void InputHandler::Update() {
+    Mode().Update(Time::Delta());
+    UpdateShoot(Time::Delta());
+    UpdateMove();
+}
+
+// ---- Weapons
+
+void InputHandler::ListenToWeapons() {
+    using namespace EventID;
+    weaponInputModes = {std::make_unique<WeaponInputMode>(), std::make_unique<PressShootInputMode>(),
+                        std::make_unique<GrenadeInputMode>(), std::make_unique<HintWeaponInputMode>()};
+    SetAutoShoot(!JovUtility::IsVarnoMode() && SettingManager::instance().GetBool(ESettingType::IsAutoShoot));
+    subscriptions.Listen(ESettingType::IsAutoShoot, this, &InputHandler::OnAutoShootChanged);
+
+    subscriptions.Listen(Joystick_Camera_DragUpdate, this,
+                         [this](JoystickContext* context) { Mode().OnCameraDragUpdate(*context); });
+    for (const auto drag : {Joystick_Shoot_DragUpdate, Joystick_TitanShoot_DragUpdate}) {
+        subscriptions.Listen(drag, this, [this](JoystickContext* context) { Mode().OnShootDragUpdate(*context); });
+    }
+    for (const auto press : {Joystick_Shoot_StateChanged, Joystick_TitanShoot_StateChanged}) {
+        subscriptions.Listen(press, this, [this](JoystickContext* context) { Mode().OnShootStateChange(*context); });
+    }
+    subscriptions.Listen(Battle_ExtraShootBtn_Down, this, [this] { Mode().ExtraStateChange(true); });
+    subscriptions.Listen(Battle_ExtraShootBtn_Up, this, [this] { Mode().ExtraStateChange(false); });
+    subscriptions.Listen(Battle_CancelBtn_Clicked, this, [this] { Mode().CancelExtra(); });
+
+    subscriptions.Listen(HostActor_Shoot, this, &InputHandler::OnHostActorShoot);
+    subscriptions.Listen(HostActor_Weapon_Update, this, &InputHandler::RefreshWeapon);
+    subscriptions.Listen(Actor_Reborn, this, [this](int32_t uid) {
+        if (uid == JovUtility::GetHostPlayerId()) RefreshWeapon();
+    });
+    subscriptions.Listen(Actor_Dead, this, [this](int32_t uid) {
+        if (uid != JovUtility::GetHostPlayerId()) return;
+        Mode().Freeze();
+        curWeaponInputMode = EWeaponInputMode::None;
+    });
+}
+
+void InputHandler::RefreshWeapon() {
+    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const bool fights = host && host->playerState() != E_PLAYER_ST_DEAD;
+    const Ref<JovAbstractWeaponSystem> weapons = fights ? &host->WeaponModule() : nullptr;
+    JovCrosshairCtrl::instance().SetFill(0);
+    Mode().Freeze();
+    curWeaponInputMode = InputModeFor(weapons ? weapons->GetCurrentWeapon() : nullptr);
+    Mode().SetWeaponSystem(weapons);
+    Mode().Active();
+}
+
+void InputHandler::SetAutoShoot(bool flag) {
+    for (const auto& mode : weaponInputModes) mode->SetAutoShoot(flag);
+}
+
+void InputHandler::OnAutoShootChanged() {
+    SettingManager& settings = SettingManager::instance();
+    const bool automatic = settings.GetBool(ESettingType::IsAutoShoot);
+    SetAutoShoot(automatic && !JovUtility::IsVarnoMode());
+    if (!automatic || settings.GetBool(ESettingType::IsShowShootMode)) return;
+    settings.SetBool(ESettingType::IsShowShootMode, true, false);
+    settings.Save();
+}
+
+void InputHandler::OnHostActorShoot() {
+    using namespace EventID;
+    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Shared<RemoteFightPlayerPM> record = host ? JovUtility::GetPlayerPm(host->entityUid) : nullptr;
+    if (!record) return;
+    const bool inTitan = record->spawnTitan->isActive;
+    if (!inTitan) grovelShootTimer = 1;
+
+    EventManager& events = EventManager::instance();
+    if (JovUtility::IsTitanMode()) {
+        events.BroadCast(inTitan ? EVT_TITAN_MODE_SHOOT_BY_MACHINE_FORM : EVT_TITAN_MODE_SHOOT_BY_HUMAN_FORM);
+    } else {
+        events.BroadCast(host->entityHandler()->IsOpenScope() ? EVT_SHOOT_WITH_SCOPE : EVT_SHOOT);
+    }
+}
+
+void InputHandler::UpdateShoot(float deltaTime) {
+    const Ref<JovAbstractPlayer> host = ControlledHost();
+    if (host) grovelShootTimer = host->entityHandler()->IsGrovel() ? grovelShootTimer - deltaTime : 0;
+}
+
+void InputHandler::Reload() {
+    const Ref<JovAbstractPlayer> host = ControlledHost();
+    if (host && !IsHostReloading(*host)) host->WeaponModule().Reload();
+}
+
+void InputHandler::ChangeWeapon(int32_t weaponSlot) {
+    const Ref<JovAbstractPlayer> host = ControlledHost();
+    if (!host) return;
+    JovEntityState* arms = host->entityHandler()->AnimatorHandler()->GetTopState(JovEntityState::Arms);
+    if (dynamic_cast<JovEquipState*>(arms) || dynamic_cast<JovUnequipState*>(arms)) return;
+    JovCommoncmd::SendChangeWeapon(*host, weaponSlot);
+}
+
+// ---- Moving
 
 void InputHandler::OnMoveDragUpdate(JoystickContext* context) {
     using enum EEntityMoveState;
@@ -56,6 +175,7 @@ void InputHandler::OnMoveDragUpdate(JoystickContext* context) {
 }
 
 Vec2 InputHandler::WantedDirection() const {
+    if (grovelShootTimer > 0) return {};
     if (autoParaState == EAutoParaState::e_Move_Y) return {0, -1};
     if (autoParaState == EAutoParaState::e_Move_XZ || isAutoRun) return {0, 1};
     return isAutoParaEnable ? Vec2{} : cachedJoyMoveDir;
@@ -70,8 +190,12 @@ void InputHandler::UpdateMove() {
     if (!host) return;
     if (autoParaState == EAutoParaState::e_Move_Y) JovCommoncmdExtend::SendRush(*host, true);
     JovCommoncmdExtend::SendMove(*host, direction);
-    JovCommoncmdExtend::SendMoveState(*host, isAutoRun ? e_EntityMoveSt_Sprint : moveState);
+    const bool handsBusy = host->entityHandler()->IsStand() && IsHostReloading(*host);
+    const EEntityMoveState autoRun = handsBusy ? e_EntityMoveSt_Run : e_EntityMoveSt_Sprint;
+    JovCommoncmdExtend::SendMoveState(*host, isAutoRun ? autoRun : moveState);
 }
+
+// ---- Commands
 
 void InputHandler::Jump() {
     const Ref<JovAbstractPlayer> host = ControlledHost();
@@ -108,6 +232,12 @@ void InputHandler::Spawn() {
 void InputHandler::HandleDoor(int32_t index) {
     EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, index);
 }
+
+void InputHandler::Aid(int32_t index) {
+    if (JovCommoncmd::isProgressBarRunning) return WrongNotice::UnableToAct();
+    EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index);
+}
+
 void InputHandler::Drive(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleDrive, index); }
 void InputHandler::GetOn(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleGetOn, index); }
 

@@ -8,15 +8,23 @@
 #include "game/commands/JovCommoncmdExtend.h"
 #include "view/input/ActorEntityInputSource.h"
 
+#include <array>
+
 namespace varno {
 
+class WeaponInputMode;
 struct JoystickContext;
 
 // How the automatic parachute steers: towards the mark, then down.
 enum class EAutoParaState { e_None, e_Move_XZ, e_Move_Y };
 
+enum class EWeaponInputMode { None, PressShoot, Grenade, HintWeapon, Count };
+
 class InputHandler final : public Singleton<InputHandler> {
 public:
+    InputHandler();
+    ~InputHandler() override;
+
     ActorEntityInputSource& EntityInput() { return entityInput; }
 
     // Who crouches or lies gets up instead.
@@ -26,9 +34,17 @@ public:
     void Grovel();
     void Parachute();
     void Spawn();
+    void Reload();
+    // Not while he changes already.
+    void ChangeWeapon(int32_t weaponSlot);
+    void SetAutoShoot(bool flag);
+    // The HUD clears it while it counts a reload down. No shot is fired then.
+    bool canClickReload = true;
+    bool canClickTitanReload = true;
 
     // Among those that are in reach.
     void HandleDoor(int32_t index);
+    void Aid(int32_t index);
     void Drive(int32_t index);
     void GetOn(int32_t index);
 
@@ -36,12 +52,23 @@ private:
     void Init() override;
     void UnInit() override { subscriptions.Clear(); }
 
+    void ListenToWeapons();
+    void RefreshWeapon();
+    void OnAutoShootChanged();
+    void OnHostActorShoot();
+    WeaponInputMode& Mode() const { return *weaponInputModes.at(static_cast<size_t>(curWeaponInputMode)); }
+
+    void Update();
+    void UpdateShoot(float deltaTime);
     void OnMoveDragUpdate(JoystickContext* context);
     void UpdateMove();
     Vec2 WantedDirection() const;
 
     Subscriptions subscriptions;
     ActorEntityInputSource entityInput;
+    std::array<std::unique_ptr<WeaponInputMode>, static_cast<size_t>(EWeaponInputMode::Count)> weaponInputModes;
+    EWeaponInputMode curWeaponInputMode = EWeaponInputMode::None;
+    float grovelShootTimer = 0; // who fires lying down does not crawl for so long
     Vec2 cachedJoyMoveDir{};
     EEntityMoveState moveState = EEntityMoveState::e_EntityMoveSt_Run;
     bool isAutoRun = false;

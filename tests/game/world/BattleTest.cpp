@@ -140,7 +140,7 @@ TEST_F(Battle, LetsHimJumpThoughTheAnswerIsLostWithTheLink) {
     jump.add_ObjID(static_cast<int8_t>(Players().GetPlayerObjIDFromUId(Host().entityUid)));
     bytes.Finish(jump.Finish());
     Referee().TakeCommand({reinterpret_cast<const char*>(bytes.GetBufferPointer()), bytes.GetSize()});
-    ASSERT_TRUE(Referee().HasJumped());
+    ASSERT_TRUE(Referee().scene.isHostPlayerSpawned);
     Play("wait 15");
     EXPECT_EQ(Host().gameState, E_PLAYER_GS_IN_GAME);
     EXPECT_NE(CameraSystem::instance().CameraStateType(), ECameraStateType::Plane);
@@ -225,7 +225,7 @@ TEST_F(Battle, GoesOnThroughPushesThatMakeNoSense) {
     own->moveVelocity = pace;
     own.Tell();
     Play("mark the place \n hold s for 2 \n expect the player is farther than 2");
-    EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), Referee().Position()), 2);
+    EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), Referee().Person().Position()), 2);
 }
 
 TEST_F(Battle, EndsAFlightWithoutLengthAtOnce) {

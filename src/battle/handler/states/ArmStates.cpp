@@ -1,7 +1,9 @@
 #include "battle/handler/states/ArmStates.h"
 
+#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovAnimatorHandler.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "view/camera/CameraSystem.h"
@@ -24,8 +26,30 @@ bool JovScopeState::CanIgnoreSuperior(const JovEntityState& superior) const {
     return dynamic_cast<const JovAimState*>(&superior) || dynamic_cast<const JovAttackState*>(&superior);
 }
 
-// Death ends the aim too, and has a camera of its own.
-void JovScopeState::StopScope() const {
+void JovScopeState::OnUpdate(float) {
+    if (State() == ESubState::Start) RefreshScope();
+}
+
+// The weapon and its sight may change under his eye, and one that is still being drawn cannot be looked through.
+void JovScopeState::RefreshScope() {
+    JovBaseHotWeapon* firearm = Weapons().GetCurrentFirearm();
+    const bool scopes = entityHandler->IsOpenScope();
+    const ECameraStateType wanted = scopes ? ECameraStateType::HumanScope : ECameraStateType::HumanAim;
+    const bool lacksSight = scopes && firearm && firearm->HasSight() && !firearm->IsScope();
+    if (firearm && cachedWeapon == firearm && shown == wanted && !lacksSight) return;
+
+    StopScope();
+    if (!firearm || !firearm->CanReload()) return;
+    cachedWeapon = firearm;
+    shown = wanted;
+    if (scopes) firearm->Scope();
+    CameraSystem::instance().ChangeState(wanted);
+}
+
+void JovScopeState::StopScope() {
+    if (!std::exchange(shown, std::nullopt)) return;
+    if (cachedWeapon) cachedWeapon->StopScope();
+    // Death ends the aim too, and has a camera of its own.
     if (!entityHandler->IsDead()) CameraSystem::instance().ChangeState(ECameraStateType::HumanNormal);
 }
 
@@ -38,17 +62,38 @@ bool JovAimState::CanIgnoreSuperior(const JovEntityState& superior) const {
 void JovAttackState::Init() {
     JovEntityState::Init();
     subscriptions.Listen(EventID::Actor_Attack, this, [this](int32_t uid) {
-        if (uid == entityHandler->MasterUid()) SetWillStart(true);
+        if (IsOwn(uid)) SetWillStart(true);
     });
 }
 
 // ---- Reloading
+
+void JovReloadState::Init() {
+    JovEntityState::Init();
+    subscriptions.Listen(EventID::Weapon_Reload, this, &JovReloadState::OnWeaponReload);
+}
+
+void JovReloadState::OnWeaponReload(int32_t ownerUid, int32_t weaponUid) {
+    const JovBaseHotWeapon* firearm = IsOwn(ownerUid) ? Weapons().GetCurrentFirearm() : nullptr;
+    if (!firearm || firearm->Uid() != weaponUid) return;
+    const EWeaponActionType action = firearm->WeaponData()->mActionType;
+    const bool twoHanded = action == EWeaponActionType::Long || action == EWeaponActionType::Sub;
+    const Manner withMagazine = twoHanded ? Manner::Magazine : Manner::Pistol;
+    Play(firearm->ReloadSingly() ? Manner::ShellByShell : withMagazine, firearm->GetReloadDuration());
+}
+
+// Of anybody else's reload only the beginning is told.
+bool JovReloadState::CanStopState() const {
+    const JovBaseHotWeapon* firearm = Weapons().GetCurrentFirearm();
+    return firearm && firearm->islocal() ? !firearm->IsReloading() : secondsLeft <= 0;
+}
 
 void JovReloadState::Play(Manner manner, float duration) {
     constexpr float shellSeconds = 0.533f / 1.2f;
     float speed = 1;
     if (manner == Manner::Magazine) speed = TimeMagazine(duration);
     if (manner == Manner::ShellByShell && duration > 0) speed = shellSeconds / duration;
+    secondsLeft = duration;
     SetWillStart(true);
     animatorHandler->Set(JovAnimatorHandler::IsReloadSingly, manner == Manner::ShellByShell);
     animatorHandler->Set(JovAnimatorHandler::ReloadSpeed, speed);
@@ -68,6 +113,7 @@ float JovReloadState::TimeMagazine(float duration) {
 }
 
 void JovReloadState::OnUpdate(float deltaTime) {
+    secondsLeft -= deltaTime;
     if (curTime && (*curTime -= deltaTime) < 0) animatorHandler->Fire(JovAnimatorHandler::EndReload);
 }
 

@@ -8,12 +8,15 @@
 
 namespace varno {
 
+class JovBaseHotWeapon;
+enum class ECameraStateType;
+
 class JovIdleState final : public JovEntityState {
 public:
     JovIdleState() : JovEntityState({.track = Arms}) {}
 };
 
-// The host looks down his sights or through his scope. When that ends or is interrupted, the camera goes back.
+// The host looks down his sights or through his scope. While he reloads or changes weapons the camera goes back.
 class JovScopeState final : public JovEntityState {
 public:
     JovScopeState() : JovEntityState({.track = Arms, .separatePause = true}) {}
@@ -24,7 +27,13 @@ private:
     bool CanIgnoreSuperior(const JovEntityState& superior) const override;
     void OnPauseState() override { StopScope(); }
     void OnStopState() override { StopScope(); }
-    void StopScope() const;
+    void OnUpdate(float deltaTime) override;
+    void RefreshScope();
+    void StopScope();
+
+    // What the camera was moved for; nothing while it is where it usually is.
+    std::optional<ECameraStateType> shown;
+    Ref<JovBaseHotWeapon> cachedWeapon;
 };
 
 class JovAimState final : public JovEntityState {
@@ -49,15 +58,19 @@ public:
     enum class Manner { ShellByShell, Pistol, Magazine };
 
     JovReloadState() : JovEntityState({.track = Arms, .autoStart = false}) {}
+    void Init() override;
     // Fits the animation to a reload of so many seconds.
     void Play(Manner manner, float duration);
 
 private:
+    void OnWeaponReload(int32_t ownerUid, int32_t weaponUid);
     float TimeMagazine(float duration);
+    bool CanStopState() const override;
     void OnUpdate(float deltaTime) override;
     void OnStopState() override;
 
     std::optional<float> curTime; // until the closing part
+    float secondsLeft = 0;
 };
 
 } // namespace varno

@@ -2,6 +2,7 @@
 
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovAnimEventNotifier.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "core/events/EventID.h"
@@ -31,6 +32,10 @@ JovCrouchState::JovCrouchState() : PostureState(&JovEntityHandler::IsCrouch) {}
 JovGrovelState::JovGrovelState() : PostureState(&JovEntityHandler::IsGrovel) {}
 JovSwimState::JovSwimState() : PostureState(&JovEntityHandler::IsSwiming) {}
 JovProstrateState::JovProstrateState() : PostureState(&JovEntityHandler::IsDying) {}
+
+// He needs both hands for it.
+void JovSwimState::OnStartState() { Weapons().Holster(); }
+void JovSwimState::OnStopState() { Weapons().Deploy(); }
 
 bool JovJumpState::CanStartState() const { return !IsCarried(*entityHandler) && RiseOf(*entityHandler) > 0; }
 bool JovJumpState::CanStopState() const { return IsCarried(*entityHandler) || RiseOf(*entityHandler) < 0; }

@@ -57,6 +57,10 @@ private:
 class JovSwimState final : public PostureState {
 public:
     JovSwimState();
+
+private:
+    void OnStartState() override;
+    void OnStopState() override;
 };
 
 // Knocked down.

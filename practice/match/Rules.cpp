@@ -1,0 +1,57 @@
+#include "practice/match/Rules.h"
+
+#include "practice/match/Match.h"
+#include "practice/match/rules/Belongings.h"
+#include "practice/match/rules/Bots.h"
+#include "practice/match/rules/Buffs.h"
+#include "practice/match/rules/Grenades.h"
+#include "practice/match/rules/Loot.h"
+#include "practice/match/rules/Marksman.h"
+#include "practice/match/rules/Plane.h"
+#include "practice/match/rules/Skills.h"
+
+#include "data/StaticDataManager.h"
+
+#include "economy_generated.h"
+
+namespace practice {
+
+namespace {
+
+// What every kind of match has.
+void RuleFighting(Match& match, const Terms& terms) {
+    match.random = Random(terms.seed ? terms.seed : Random::Shared().Int(1, INT32_MAX));
+    match.Adopt<Loot>();
+    RulePicking(match);
+    RuleAttachments(match);
+    RuleFirearms(match);
+    match.Adopt<Grenades>();
+    RuleSupplies(match);
+    RuleFalls(match);
+    RuleDoors(match);
+    match.Adopt<Buffs>();
+    match.Adopt<Skills>();
+}
+
+// What a video or gold has bought him for this match.
+void HandOutAdvertSupply(Match& match) {
+    auto& player = match.account.player;
+    const Row supply = StaticDataManager::instance().getAdvertisement(std::exchange(player->advSupplyRId, 0));
+    if (!supply) return;
+    GiveWithAmmunition(match, match.Person(), supply->SupplyID(), supply->Count());
+    player.Tell();
+}
+
+} // namespace
+
+void RuleBattleRoyale(Match& match, const Terms& terms) {
+    RuleFighting(match, terms);
+    match.Adopt<Plane>();
+    match.Adopt<Bots>(terms.peace);
+    match.Adopt<Marksman>();
+    RuleLastOneStanding(match);
+    match.The<Loot>().Scatter(terms.items);
+    HandOutAdvertSupply(match);
+}
+
+} // namespace practice

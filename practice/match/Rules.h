@@ -1,0 +1,46 @@
+#pragma once
+
+// What a match is played by, one file of rules/ for each subject. A rule that remembers something, or that others call,
+// has a header there.
+
+#include <cstdint>
+
+namespace practice {
+
+class Match;
+
+// What a script or a test may want otherwise.
+struct Terms {
+    // All counted.
+    int32_t players = 24;
+    // On the ground at the start, or a few more.
+    int32_t items = 1500;
+    // The bots only stroll, so that nobody is shot by luck.
+    bool peace = true;
+    // The same number gives the same flight, loot and bots, whatever the client draws. With 0 each match is another.
+    int32_t seed = 264'374'321;
+};
+
+// Taking things from the ground and from parcels, and dropping them.
+void RulePicking(Match& match);
+
+// Mounting attachments and taking them off.
+void RuleAttachments(Match& match);
+
+// Changing, firing and reloading firearms.
+void RuleFirearms(Match& match);
+
+// Using supplies, and the energy that some of them give.
+void RuleSupplies(Match& match);
+
+// The damage of a fall.
+void RuleFalls(Match& match);
+
+void RuleDoors(Match& match);
+
+// The dead of a battle royale stay dead, and leave their things in a parcel.
+void RuleLastOneStanding(Match& match);
+
+void RuleBattleRoyale(Match& match, const Terms& terms);
+
+} // namespace practice

@@ -1,0 +1,66 @@
+#include "practice/match/Stage.h"
+
+#include "practice/match/rules/Backpack.h"
+#include "practice/match/rules/Belongings.h"
+#include "practice/match/rules/Bots.h"
+#include "practice/match/rules/Marksman.h"
+
+#include "data/StaticDataManager.h"
+
+#include "battle_generated.h"
+
+namespace practice {
+
+// As high above the land as he stands, for he may be in a house.
+Vec3 Stage::Ahead(float metres) const {
+    const Vec3 here = match.Person().Position();
+    Vec3 there = here + FromEuler(0, match.Person().Yaw(), 0) * Forward * metres;
+    there.y += match.ground.HeightAt(there.x, there.z) - match.ground.HeightAt(here.x, here.z);
+    return there;
+}
+
+int32_t Stage::Lay(Goods goods) {
+    const Vec2 aside = match.random.InDisc() * 0.4f;
+    return match.The<Loot>().Lay(goods, Ahead(1) + Vec3(aside.x, 0, aside.y));
+}
+
+int32_t Stage::LayParcel(const std::vector<Goods>& content) {
+    const int32_t rid = StaticDataManager::instance().GetFightSceneConfig()->PlayerDeadDropPackageRid();
+    return match.The<Loot>().LayParcel(rid, content, Ahead(1));
+}
+
+Fighter& Stage::Summon(Role role, float metresAhead) {
+    constexpr int32_t rifle = 13001;
+    Bots& bots = match.The<Bots>();
+    Marksman& marksman = match.The<Marksman>();
+    Fighter* enemy = role == Role::Marksman ? marksman.him : bots.Spare();
+    if (!enemy || !enemy->IsAlive()) throw GameError("this match has no such enemy left");
+
+    bots.Place(*enemy, Ahead(metresAhead), match.Person().Yaw() + (role == Role::Marksman ? 90 : 180));
+    for (const auto& [slot, worn] : enemy->record->equipmentSlot) TakeArmour(match, *enemy, slot);
+    if (enemy->WeaponIn(firearmSlots[0])->rid != rifle) {
+        TakeWeapon(match, *enemy, firearmSlots[0]);
+        GiveWithAmmunition(match, *enemy, rifle);
+    }
+    if (role == Role::Bot) bots.HandOver(*enemy);
+    if (role == Role::Marksman) marksman.isEager = true;
+    return *enemy;
+}
+
+int32_t Stage::CountOwned(int32_t rid) const {
+    const Fighter& person = match.Person();
+    int32_t count = CountInBackpack(person, rid);
+    for (const auto& [slot, worn] : person.record->equipmentSlot) count += worn->rid == rid;
+    for (const auto& [slot, weapon] : person.record->weaponSlot) {
+        count += (weapon->rid == rid) + CountMounted(*weapon, rid);
+    }
+    return count;
+}
+
+int32_t Stage::CountMounted(const WeaponPM& weapon, int32_t rid) {
+    int32_t count = 0;
+    for (const auto& [type, mounted] : weapon.slots) count += mounted->rid == rid;
+    return count;
+}
+
+} // namespace practice

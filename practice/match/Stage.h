@@ -1,0 +1,36 @@
+#pragma once
+
+// Arranges a match around the person, for scripts and tests.
+//
+//     Stage stage(match);
+//     Give(match, match.Person(), {.rid = 13001});
+//     Fighter& target = stage.Summon(Stage::Role::Dummy, 10);
+
+#include "practice/match/rules/Loot.h"
+
+namespace practice {
+
+class Stage {
+public:
+    enum class Role { Dummy, Bot, Marksman };
+
+    explicit Stage(Match& match) : match(match) {}
+
+    // A step ahead of him. Both answer the uid.
+    int32_t Lay(Goods goods);
+    int32_t LayParcel(const std::vector<Goods>& content);
+
+    // An enemy with a rifle and without armour, on the land. The marksman looks aside, the others at the person.
+    Fighter& Summon(Role role, float metresAhead);
+
+    // In his slots, on his weapons and in his backpack.
+    int32_t CountOwned(int32_t rid) const;
+    static int32_t CountMounted(const WeaponPM& weapon, int32_t rid);
+
+private:
+    Vec3 Ahead(float metres) const;
+
+    Match& match;
+};
+
+} // namespace practice

@@ -1,0 +1,19 @@
+#pragma once
+
+// Everything that costs health or gives it back goes through here. What comes after a death listens to `Match::died`.
+//
+//     Hurt(match, victim, {.damage = 5, .cause = pb::KILL_BY_POISON_ZONE, .shownAs = pb::HIT_TYPE_POSION_DAMAGE});
+
+#include "practice/match/Match.h"
+
+namespace practice {
+
+// Null when there is nobody of that uid, or when he is dead, aboard, or a team mate of the attacker.
+Fighter* FindVictim(Match& match, const Fighter& attacker, int32_t uid);
+
+void Hurt(Match& match, Fighter& victim, const Blow& blow);
+void Kill(Match& match, Fighter& victim, const Blow& blow);
+// Answers how much it was.
+int32_t Heal(Match& match, Fighter& fighter, int32_t amount);
+
+} // namespace practice

@@ -1,0 +1,167 @@
+#include "app/MatchSteps.h"
+
+#include "app/Practice.h"
+#include "engine/play/Script.h"
+#include "practice/match/Stage.h"
+#include "practice/match/rules/Backpack.h"
+#include "practice/match/rules/Belongings.h"
+#include "practice/match/rules/Bots.h"
+#include "practice/match/rules/Buffs.h"
+#include "practice/match/rules/Damage.h"
+#include "practice/match/rules/Plane.h"
+#include "view/camera/CameraSystem.h"
+#include "view/camera/CameraUtility.h"
+
+#include "varno_protocol_generated.h"
+
+#include <fmt/core.h>
+
+namespace varno {
+
+namespace {
+
+practice::Match& ScriptsMatch() {
+    // Also while the link is away.
+    for (const auto& [userId, account] : Practice::Server().Accounts()) {
+        if (practice::Match* match = Practice::Server().matches.Of(*account)) return *match;
+    }
+    throw GameError("the player is in no match");
+}
+
+practice::Fighter& Person() { return ScriptsMatch().Person(); }
+
+// All that is said of the player here is what the server has heard of him.
+void AddTravelSteps() {
+    using engine::Script, engine::Words;
+    using enum fb::PlayerState;
+    Script::AddStep("let matches have", [](Words& words) {
+        practice::Terms& terms = Practice::Server().matches.terms;
+        const auto number = ToInteger<int32_t>(std::min(words.Number(), 1e5));
+        (words.Take("items") ? terms.items : terms.players) = number;
+        words.Take("players");
+    });
+    Script::AddStep("let the jump begin over", [](Words& words) {
+        const auto x = static_cast<float>(words.Number());
+        ScriptsMatch().The<practice::Plane>().shortcut = Vec2(x, words.Number());
+    });
+    Script::AddStep("cut the link of the match", [](Words&) { Practice::Server().CutLink(ScriptsMatch().Link()); });
+
+    const std::pair<const char*, fb::PlayerState> states[] = {
+        {"the player stands", PLAYER_ST_STAND},  {"the player crouches", PLAYER_ST_CROUCH},
+        {"the player lies", PLAYER_ST_GROVEL},   {"the player swims", PLAYER_ST_SWIM},
+        {"the player falls", PLAYER_ST_FALLING}, {"the player parachutes", PLAYER_ST_PARACHUTING},
+        {"the player is dead", PLAYER_ST_DEAD},
+    };
+    for (const auto& [phrase, state] : states) {
+        Script::AddFact(phrase, [state](Words&) {
+            const bool hasJumped = Person().record->gameStatus;
+            return Script::Finding(hasJumped && Person().State() == state,
+                                   hasJumped ? fb::EnumNamePlayerState(Person().State()) : "he is aboard");
+        });
+    }
+    static Vec3 marked;
+    Script::AddStep("mark the place", [](Words&) { marked = Person().Position(); });
+    Script::AddFact("the player is farther than", [](Words& words) {
+        const float distance = glm::distance(Person().Position(), marked);
+        return Script::Finding(distance > words.Number(), fmt::format("he is {:.1f} m from the mark", distance));
+    });
+}
+
+int32_t WholeNumber(engine::Words& words) { return ToInteger<int32_t>(words.Number()); }
+
+// "13001", or "60 of 11004".
+practice::Goods GoodsIn(engine::Words& words) {
+    const int32_t first = WholeNumber(words);
+    return words.Take("of") ? practice::Goods{WholeNumber(words), first} : practice::Goods{first};
+}
+
+// "30", "less than 30" or "more than 30".
+engine::Script::Finding Compare(int32_t number, engine::Words& words) {
+    const int32_t sign = words.Take("less than") ? -1 : words.Take("more than") ? 1 : 0;
+    const int32_t named = WholeNumber(words);
+    return {(number > named) - (number < named) == sign, fmt::format("it is {}", number)};
+}
+
+void AddLootSteps() {
+    using engine::Script, engine::Words;
+    Script::AddStep("give the player", [](Words& words) { Give(ScriptsMatch(), Person(), GoodsIn(words)); });
+    Script::AddStep("lay a parcel of", [](Words& words) {
+        std::vector<practice::Goods> content;
+        while (words.AtNumber()) content.push_back(GoodsIn(words));
+        practice::Stage(ScriptsMatch()).LayParcel(content);
+    });
+    Script::AddStep("lay", [](Words& words) { practice::Stage(ScriptsMatch()).Lay(GoodsIn(words)); });
+    Script::AddFact("the player has", [](Words& words) {
+        const practice::Goods goods = GoodsIn(words);
+        const int32_t count = practice::Stage(ScriptsMatch()).CountOwned(goods.rid);
+        return Script::Finding(count == goods.count, fmt::format("he has {}", count));
+    });
+    Script::AddFact("the player holds", [](Words& words) {
+        const int32_t rid = Person().WeaponInHand() ? Person().WeaponInHand()->rid : 0;
+        return Script::Finding(rid == WholeNumber(words), fmt::format("he holds {}", rid));
+    });
+    Script::AddFact("the weapon carries", [](Words& words) {
+        const int32_t rid = WholeNumber(words);
+        const WeaponPM* weapon = Person().WeaponInHand();
+        const int32_t count = weapon ? practice::Stage::CountMounted(*weapon, rid) : 0;
+        return Script::Finding(count > 0, weapon ? "it does not" : "he holds none");
+    });
+    Script::AddFact("the magazine holds", [](Words& words) {
+        return Compare(Person().WeaponInHand() ? Person().WeaponInHand()->rest_ammo : 0, words);
+    });
+}
+
+// As a thumb would, in the next moments.
+void TurnViewTo(Vec3 target) {
+    CameraSystem& camera = CameraSystem::instance();
+    Vec3 euler = camera.EulerAngles();
+    // The camera swings round him as it turns.
+    for (int round = 0; round < 4; ++round) {
+        const Line view = CameraUtility::GetRay(camera.AttachedTarget(), FromEuler(euler), camera.CameraStateType());
+        euler = ToEuler(LookRotation(target - view.origin));
+    }
+    camera.InputCamera(euler - camera.EulerAngles(), false);
+}
+
+void AddFightSteps() {
+    using engine::Script, engine::Words;
+    using Role = practice::Stage::Role;
+    static int32_t enemyUid;
+    const std::pair<const char*, Role> roles[] = {
+        {"let a dummy stand", Role::Dummy}, {"let a bot stand", Role::Bot}, {"let a marksman stand", Role::Marksman}};
+    for (const auto& [phrase, role] : roles) {
+        Script::AddStep(phrase, [role](Words& words) {
+            enemyUid = practice::Stage(ScriptsMatch()).Summon(role, words.SignedNumber()).Uid();
+            words.Take("ahead");
+        });
+    }
+    Script::AddStep("aim at the enemy", [](Words& words) {
+        const float height = words.Take("at a height of") ? words.SignedNumber() : 1.2f;
+        TurnViewTo(ScriptsMatch().fighters.At(enemyUid).Position() + Up * height);
+    });
+    Script::AddStep("let the bots hunt", [](Words&) { ScriptsMatch().The<practice::Bots>().peace = false; });
+    Script::AddStep("hurt the player by", [](Words& words) {
+        Hurt(ScriptsMatch(), Person(), {.damage = static_cast<float>(words.Number())});
+    });
+    Script::AddStep("let the player's skill be", [](Words& words) {
+        const int32_t rid = WholeNumber(words);
+        for (const auto& [userId, account] : Practice::Server().Accounts()) account->player->equipSkill = rid;
+    });
+    Script::AddStep("give the buff",
+                    [](Words& words) { ScriptsMatch().The<practice::Buffs>().Add(Person(), WholeNumber(words)); });
+
+    Script::AddFact("the player's health is", [](Words& words) { return Compare(Person().record->hp, words); });
+    Script::AddFact("the player has killed", [](Words& words) { return Compare(Person().record->killCount, words); });
+    Script::AddFact("the enemy's health is",
+                    [](Words& words) { return Compare(ScriptsMatch().scene.remotePlayers.Get(enemyUid)->hp, words); });
+}
+
+} // namespace
+
+void AddMatchSteps() {
+    AddTravelSteps();
+    AddLootSteps();
+    AddFightSteps();
+}
+
+} // namespace varno

@@ -1,0 +1,205 @@
+#include "battle/bots/BaseScript.h"
+
+#include "battle/actor/ActorEntityWrapper.h"
+#include "battle/bots/SafeZoneOfBots.h"
+#include "battle/bots/TargetScript.h"
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/house/JovDoorManager.h"
+#include "battle/house/PhysxDynamicWrapper.h"
+#include "core/objects/LayerMaskCache.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/physics/Physics.h"
+#include "engine/time/Random.h"
+#include "engine/time/Time.h"
+#include "game/JovUtility.h"
+#include "game/commands/JovCommoncmd.h"
+#include "game/commands/JovCommoncmdExtend.h"
+#include "protocol/models/RemoteFightPlayerPM.h"
+
+#include "battle_generated.h"
+#include "varno_protocol_generated.h"
+
+namespace varno {
+
+DESCRIBE(BaseScript, Component) {}
+
+namespace {
+
+// Metres. Beyond the first he knows of nobody; beyond the second he does not fire, whatever his weapon reaches.
+constexpr float rangeOfHunt = 300, rangeOfAim = 60;
+// Degrees to either side, and a second.
+constexpr float fieldOfView = 100, turnSpeed = 300;
+// From seeing somebody to the first shot.
+constexpr float reactionSeconds = 0.7f;
+
+float SecondsToSummons() { return Random::Shared().Float(5, 6); }
+
+} // namespace
+
+void BaseScript::OnCreated() {
+    body = Object().Get<ActorEntityWrapper>();
+    navI = Object().Get<NavAgent>();
+    myTargetScript = Object().Get<TargetScript>();
+}
+
+JovAbstractPlayer& BaseScript::Master() const { return *body->master(); }
+
+void BaseScript::Tune(const fbs::AiAttributes& attrs) {
+    gunScript.minPauseTime = attrs.MinPauseTime();
+    gunScript.randomPauseTimeAdd = attrs.RandomPauseTimeAdd();
+    gunScript.burstFireRate = attrs.BurstFireRate();
+    gunScript.inaccuracy = attrs.Inaccuracy();
+    gunScript.shotsPerBurst = attrs.ShotsPerBurst();
+    runSpeed = attrs.MaxSpeed();
+    dodgeSpeed = attrs.DodgeSpeed();
+}
+
+void BaseScript::EnableAI() {
+    if (Enabled()) return;
+    SetEnabled(true);
+    navI->SetEnabled(true);
+    body->SetView(Object().Forward());
+    toThought = 0;
+    toSummons = SecondsToSummons();
+}
+
+void BaseScript::KillAI() {
+    if (!Enabled()) return;
+    SetEnabled(false);
+    navI->SetEnabled(false);
+    enemy = nullptr;
+    hasHimInSight = false;
+    if (body->master()) JovCommoncmdExtend::SendAim(Master(), false);
+}
+
+void BaseScript::Damage() {
+    if (alert <= 0) toThought = toStride = 0;
+    alert = 3;
+}
+
+void BaseScript::OnFrame() {
+    if (!body->master() || !myTargetScript->IsWithinReach()) return navI->Stop();
+    if (Master().playerState() == E_PLAYER_ST_DYING) return navI->Stop();
+    const float deltaTime = Time::Delta();
+    alert -= deltaTime;
+    toStride -= deltaTime;
+    gunScript.Wait(deltaTime);
+    if ((toThought -= deltaTime) <= 0) Think();
+    Aim(deltaTime);
+    if ((toSummons -= deltaTime) <= 0) {
+        toSummons = SecondsToSummons();
+        AskForTitan();
+    }
+}
+
+// ---- Deciding
+
+void BaseScript::Think() {
+    // Uneven, so that a crowd does not think in one frame.
+    toThought = Random::Shared().Float(0.2f, 0.3f);
+    const Ref<TargetScript> seenBefore = hasHimInSight ? enemy : nullptr;
+    ChooseEnemy();
+    if (hasHimInSight && enemy != seenBefore) gunScript.Hesitate(reactionSeconds);
+    JovCommoncmdExtend::SendAim(Master(), hasHimInSight);
+    ChooseWay();
+    OpenDoorAhead();
+}
+
+// The nearest whom he sees, or else the nearest of all.
+void BaseScript::ChooseEnemy() {
+    const Ref<TargetScript> before = std::exchange(enemy, nullptr);
+    const bool sawHim = std::exchange(hasHimInSight, false);
+    const float range = RangeOfFire();
+    float least = rangeOfHunt;
+    for (const Ref<TargetScript>& other : TargetScript::All()) {
+        if (!other || !other->IsEnemyOf(*myTargetScript) || !other->IsWithinReach()) continue;
+        // Who has his eye keeps it, until another is clearly nearer.
+        const float bias = other == before && sawHim ? 0.8f : 1;
+        const float distance = glm::distance(other->Object().Position(), Object().Position()) * bias;
+        if (distance >= (hasHimInSight ? least : std::max(least, range))) continue;
+        const bool inSight = distance < range && Sees(*other);
+        if (!inSight && (hasHimInSight || distance >= least)) continue;
+        enemy = other;
+        hasHimInSight = inSight;
+        least = distance;
+    }
+}
+
+bool BaseScript::Sees(const TargetScript& other) const {
+    static const uint32_t blinds =
+        (LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct) | Layers::Mask({"BlockLock"}));
+    constexpr float withinEarshot = 12;
+    const Vec3 eye = body->muzzlePos(), way = other.AimPoint() - eye;
+    const float distance = glm::length(way);
+    if (alert <= 0 && distance > withinEarshot && Angle(way, Object().Forward()) > fieldOfView) return false;
+    return !Physics::CastRay(eye, Normalize(way), distance, blinds);
+}
+
+float BaseScript::RangeOfFire() const { return std::min(Master().WeaponModule().GetCurrentRange(), rangeOfAim); }
+
+// ---- Walking
+
+void BaseScript::ChooseWay() {
+    const Vec3 here = Object().Position();
+    const std::optional<Vec3> safety = WayIntoSafeZone(here);
+    if (safety && !hasHimInSight) return GoTo(*safety, runSpeed);
+    if (!enemy) {
+        if (navI->Arrived()) GoTo(navI->RandomPoint(here, 25).value_or(here), dodgeSpeed);
+        return;
+    }
+    const Vec3 there = enemy->Object().Position();
+    if (!hasHimInSight) return GoTo(there, runSpeed);
+    if (safety) return GoTo(*safety, dodgeSpeed);
+    glm::distance(here, there) > RangeOfFire() / 2 ? GoTo(there, dodgeSpeed) : Strafe();
+}
+
+void BaseScript::Strafe() {
+    if (toStride > 0) return;
+    Random& random = Random::Shared();
+    toStride = random.Float(1.2f, 2.4f);
+    const Vec3 here = Object().Position(), way = ProjectOnPlane(enemy->Object().Position() - here, Up);
+    constexpr float tooClose = 6;
+    const float side = random.Float(2, 4) * (random.Float() < 0.5f ? -1 : 1);
+    const Vec3 step = LookRotation(way) * Vec3(side, 0, glm::length(way) < tooClose ? -2 : 0);
+    GoTo(navI->NearestPoint(here + step, 2).value_or(here), dodgeSpeed);
+}
+
+void BaseScript::GoTo(Vec3 place, float speed) {
+    navI->speed = speed;
+    navI->turnSpeed = hasHimInSight ? 0 : turnSpeed * 2;
+    navI->SetDestination(place);
+}
+
+// His agent would take him through its leaf.
+void BaseScript::OpenDoorAhead() const {
+    constexpr float armsLength = 2.5f;
+    const Vec3 here = Object().Position(), heading = ProjectOnPlane(body->localVelocity(), Up);
+    if (glm::length(heading) < 0.5f) return;
+    const std::optional<Hit> hit = Physics::CastRay(here + Up, Normalize(heading), armsLength, NavMesh::DoorLayers());
+    const Ref<PhysxDynamicWrapper> door = hit ? JovDoorManager::CheckDoor(*hit->collider) : nullptr;
+    if (!door || JovDoorManager::IsOpen(JovDoorManager::GetDoorState(door->miUid))) return;
+    const bool isOutside = JovDoorManager::CheckOutSideRoom(here, door->Object());
+    JovCommoncmd::SendOpenDoor(Master(), door->miUid, isOutside ? fb::DoorStatus::OPEN_OUT : fb::DoorStatus::OPEN_IN);
+}
+
+// ---- Fighting
+
+void BaseScript::Aim(float deltaTime) {
+    if (!hasHimInSight || !enemy || !enemy->IsWithinReach()) return body->SetView(Object().Forward());
+    constexpr float onTarget = 4;
+    const Quat wanted = LookRotation(enemy->AimPoint() - body->muzzlePos());
+    const Quat aim = RotateTowards(LookRotation(body->viewDir()), wanted, turnSpeed * deltaTime);
+    body->SetView(aim * Forward);
+    if (Angle(aim, wanted) < onTarget) gunScript.Pull(*body);
+}
+
+// Again and again, for the server decides.
+void BaseScript::AskForTitan() const {
+    if (!JovUtility::IsTitanMode() || !myTargetScript->IsHuman()) return;
+    const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(body->MasterID());
+    if (!record || record->titanEnergy < JovUtility::GetCurrentTitanLevelData()->TitanEnergy()) return;
+    JovCommoncmd::SendSummonTitan(Master(), Object().Position(), Object().Rotation());
+}
+
+} // namespace varno

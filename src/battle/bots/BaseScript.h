@@ -1,0 +1,68 @@
+#pragma once
+
+// The mind of a bot that this device runs. He goes for the nearest enemy, steps from side to side once he has him in
+// sight and range, and fires bursts. With nobody in sight he keeps inside the safe zone. It stands on the body's
+// object, turned off, beside a NavAgent and a TargetScript.
+
+#include "battle/bots/GunScript.h"
+#include "data/Tables.h"
+#include "engine/math/Math.h"
+#include "engine/object/Component.h"
+
+namespace engine {
+class NavAgent;
+}
+
+namespace varno {
+
+class JovAbstractPlayer;
+class TargetScript;
+
+class BaseScript final : public Component {
+public:
+    GunScript gunScript;
+    // Metres a second.
+    float runSpeed = 4;
+    float dodgeSpeed = 3;
+
+    void Tune(const fbs::AiAttributes& attrs);
+
+    void EnableAI();
+    void KillAI();
+    bool isCurrentlyActive() const { return Enabled(); }
+    // He was hit: he looks all around, and steps aside.
+    void Damage();
+
+    // Whom he is after.
+    const Ref<TargetScript>& Enemy() const { return enemy; }
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+private:
+    JovAbstractPlayer& Master() const;
+
+    void Think();
+    void ChooseEnemy();
+    bool Sees(const TargetScript& other) const;
+    void ChooseWay();
+    void Strafe();
+    void GoTo(Vec3 place, float speed);
+    void OpenDoorAhead() const;
+    void Aim(float deltaTime);
+    float RangeOfFire() const;
+    void AskForTitan() const;
+
+    Ref<ActorEntityWrapper> body;
+    Ref<NavAgent> navI;
+    Ref<TargetScript> myTargetScript;
+
+    Ref<TargetScript> enemy;
+    bool hasHimInSight = false;
+    // Seconds.
+    float toThought = 0, toStride = 0, toSummons = 0;
+    // So long he also notices who is behind him.
+    float alert = 0;
+};
+
+} // namespace varno

@@ -1,0 +1,34 @@
+#include "battle/bots/GunScript.h"
+
+#include "battle/actor/ActorEntityWrapper.h"
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/weapon/JovBaseCombatWeapon.h"
+#include "engine/time/Random.h"
+
+namespace varno {
+
+void GunScript::Hesitate(float seconds) {
+    secondsToShot = std::max(secondsToShot, seconds);
+    shotsOfBurst = 0;
+}
+
+void GunScript::Pull(ActorEntityWrapper& body) {
+    const JovAbstractWeaponSystem& weapons = body.master()->WeaponModule();
+    const Ref<JovBaseCombatWeapon> weapon = weapons.GetCurrentWeapon();
+    if (secondsToShot > 0 || !weapon) return;
+    if (weapon->GetClip1() == 0 && !weapon->IsReloading()) weapons.Reload();
+    if (!weapon->CanShoot()) return;
+
+    Random& random = Random::Shared();
+    const Vec3 aim = body.viewDir();
+    const Vec2 error = random.InDisc() * inaccuracy;
+    body.SetView(LookRotation(aim) * FromEuler(error.y, error.x, 0) * Forward);
+    weapons.Shoot();
+    body.SetView(aim);
+
+    secondsToShot = burstFireRate;
+    if (++shotsOfBurst >= shotsPerBurst) Hesitate(minPauseTime + random.Float() * randomPauseTimeAdd);
+}
+
+} // namespace varno

@@ -1,0 +1,161 @@
+#include "battle/item/JovColliderCollector.h"
+
+#include "battle/actor/JovCollider.h"
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/house/JovDoorManager.h"
+#include "battle/house/PhysxDynamicWrapper.h"
+#include "battle/item/ItemEntity.h"
+#include "battle/item/ItemSpawnWrapper.h"
+#include "battle/player/EHideFlagType.h"
+#include "battle/player/JovPlayerManager.h"
+#include "core/events/EventManager.h"
+#include "data/StaticDataManager.h"
+#include "engine/physics/Physics.h"
+#include "engine/time/Time.h"
+#include "game/JovUtility.h"
+#include "game/commands/JovCommoncmd.h"
+#include "proxymodel/ProxyModelManager.h"
+
+#include "battle_generated.h"
+#include "varno_protocol_generated.h"
+
+#include <algorithm>
+
+namespace varno {
+
+DESCRIBE(JovColliderCollector, Component) {
+    fields("radius", &JovColliderCollector::radius);
+    fields("checkInterval", &JovColliderCollector::checkInterval);
+}
+
+namespace {
+
+Ref<JovAbstractPlayer> CollectingHost() {
+    return JovUtility::IsHostPlayerValid() ? JovPlayerManager::instance().HostPlayer()->playerEntity() : nullptr;
+}
+
+template<class T> Ref<T> EntryAt(const std::vector<Ref<T>>& list, int32_t index) {
+    return index >= 0 && index < std::ssize(list) ? list[index] : nullptr;
+}
+
+void TellNear(EHideFlagType flag, bool isNear) {
+    EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, static_cast<int32_t>(flag), isNear);
+}
+
+} // namespace
+
+void JovColliderCollector::OnCreated() {
+    layerMask = Layers::Mask({"PickableItem", "Door", "TargetCheck"});
+    subscriptions.Listen(EventID::ColliderList_ForceRefresh, this, &JovColliderCollector::RefreshList);
+    subscriptions.Listen(EventID::HostActor_HandleDoor, this, &JovColliderCollector::OnHandleDoor);
+    subscriptions.Listen(EventID::HostActor_HandleAid, this, &JovColliderCollector::OnHandleAid);
+    subscriptions.Listen(EventID::Actor_VehicleState_Update, this, &JovColliderCollector::OnVehicleStateUpdate);
+
+    for (const ProxyModelIndex::Id field :
+         {ProxyModelIndex::FightPlayerPM_backpack_items, ProxyModelIndex::FightPlayerPM_backpack_items_rid,
+          ProxyModelIndex::FightPlayerPM_backpack_items_count, ProxyModelIndex::FightScenePM_spawnItems,
+          ProxyModelIndex::FightScenePM_spawnItems_count, ProxyModelIndex::FightScenePM_spawnParcels,
+          ProxyModelIndex::FightScenePM_spawnParcels_items, ProxyModelIndex::FightScenePM_spawnParcels_items_count}) {
+        subscriptions.Listen(field, this, [this] { needRefresh = true; });
+    }
+    for (const ProxyModelIndex::Id field : {ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot,
+                                            ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot_rid,
+                                            ProxyModelIndex::FightScenePM_remotePlayers_weaponSlot,
+                                            ProxyModelIndex::FightScenePM_remotePlayers_weaponSlot_rid,
+                                            ProxyModelIndex::FightScenePM_remotePlayers_weaponSlot_slots_rid}) {
+        subscriptions.Listen(field, this, [this](const ProxyModelUpdateEvent& e) {
+            if (!e.curs.empty() && e.curs[0] == JovUtility::GetHostPlayerId()) needRefresh = true;
+        });
+    }
+}
+
+// ---- Looking around
+
+void JovColliderCollector::OnFrame() {
+    curTime += Time::Delta();
+    if (curTime > checkInterval) {
+        curTime = 0;
+        needRefresh = true;
+    }
+    if (needRefresh) RefreshList();
+}
+
+void JovColliderCollector::RefreshList() {
+    needRefresh = false;
+    const Ref<JovAbstractPlayer> host = CollectingHost();
+    if (!host || !isActive) return;
+    if (host->playerState() == E_PLAYER_ST_DEAD || host->gameState == E_PLAYER_GS_NOT_SPAWNED) return;
+
+    ClearLists();
+    const Vec3 here = Object().Position();
+    for (const Ref<Collider>& collider : Physics::FindInSphere(here, radius, layerMask)) {
+        Collect(*collider, host->playerState() == E_PLAYER_ST_DYING);
+    }
+    std::ranges::sort(doorList, {},
+                      [here](const auto& door) { return glm::distance(here, door->Object().Position()); });
+
+    TellNear(EHideFlagType::NearDoor, !doorList.empty());
+    TellNear(EHideFlagType::NearDying, !dyingEntityList.empty());
+    TellNear(EHideFlagType::NearItem, !itemList.empty());
+}
+
+void JovColliderCollector::Collect(Collider& collider, bool hostIsDying) {
+    const Ref<ItemSpawnWrapper> item = collider.Object().Get<ItemSpawnWrapper>();
+    if (item && item->GetEntity() && item->GetEntity()->miCount > 0) return itemList.push_back(item);
+    if (hostIsDying) return;
+    if (const Ref<PhysxDynamicWrapper> door = JovDoorManager::CheckDoor(collider)) return doorList.push_back(door);
+
+    const Ref<JovCollider> part = collider.Object().Get<JovCollider>();
+    const Ref<JovAbstractPlayer> player = part ? part->Entity() : nullptr;
+    if (player && !player->IsVehicle() && player->playerState() == E_PLAYER_ST_DYING) dyingEntityList.push_back(player);
+}
+
+void JovColliderCollector::ClearLists() {
+    itemList.clear();
+    doorList.clear();
+    dyingEntityList.clear();
+    ++curCheckTime;
+}
+
+void JovColliderCollector::SetIsActive(bool value) {
+    if (std::exchange(isActive, value) == value) return;
+    if (value) return RefreshList();
+    ClearLists();
+    using enum EHideFlagType;
+    for (const EHideFlagType flag :
+         {NearVehicleDriverEmpty, NearVehiclePassengerEmpty, NearItem, NearDying, NearDoor}) {
+        TellNear(flag, false);
+    }
+}
+
+// ---- The buttons
+
+void JovColliderCollector::OnHandleDoor(int32_t index) {
+    const Ref<JovAbstractPlayer> host = CollectingHost();
+    const Ref<PhysxDynamicWrapper> door = EntryAt(doorList, index);
+    if (!host || !door) return;
+    const bool outside = JovDoorManager::CheckOutSideRoom(Object().Position(), door->Object());
+    const fb::DoorStatus opened = outside ? fb::DoorStatus::OPEN_OUT : fb::DoorStatus::OPEN_IN;
+    const bool isOpen = JovDoorManager::IsOpen(JovDoorManager::GetDoorState(door->miUid));
+    JovDoorManager::SendDoorToggle(door->miUid, isOpen ? fb::DoorStatus::CLOSE : opened);
+}
+
+void JovColliderCollector::OnHandleAid(int32_t index) {
+    const Ref<JovAbstractPlayer> host = CollectingHost();
+    const Ref<JovAbstractPlayer> target = EntryAt(dyingEntityList, index);
+    if (!host || !target) return;
+    const auto aidTime = static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->FirstAidWaitTime());
+    EventManager::instance().BroadCast(EventID::BattleProgressBar_StartProgress,
+                                       static_cast<int32_t>(EProgressBarType::Aid), target->entityUid, aidTime);
+    JovCommoncmd::SendAid(*host, target->entityUid);
+}
+
+void JovColliderCollector::OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, int32_t state) {
+    constexpr int32_t drives = 0, sits = 1, hasLeft = 2;
+    if (playerId != JovUtility::GetHostPlayerId()) return;
+    if (state == drives || state == sits) ClearLists();
+    if (state == hasLeft) RefreshList();
+    EventManager::instance().BroadCast(EventID::Battle_Stop_AutoRun);
+}
+
+} // namespace varno

@@ -1,0 +1,7 @@
+#include "battle/item/accessory/JovWeaponComponentBaseView.h"
+
+namespace varno {
+
+DESCRIBE(JovWeaponComponentBaseView, ItemView) {}
+
+} // namespace varno

@@ -1,0 +1,53 @@
+#pragma once
+
+// The buffs that the server has put on an entity. Of several with one tag the first is shown, until the last is gone.
+
+#include "battle/module/BuffBase.h"
+#include "battle/module/JovBaseModule.h"
+#include "core/pool/SmartReferencePool.h"
+
+namespace varno {
+
+class JovEffectBodyPart;
+class ProxyModelUpdateEvent;
+struct BuffEffectPM;
+
+class JovBuffModule : public JovBaseModule {
+public:
+    struct BuffEffect final : AbstractSmartObj {
+        void OnRelease() override;
+
+        std::unique_ptr<BuffBase> m_buff;
+        int32_t referenceCnt = 0;
+    };
+
+    void Init(JovAbstractPlayer& owner) override;
+    // The buffs go without a word: nobody is left to show them on.
+    void Release() override;
+    void FrameTick(float deltaTime);
+
+    // Null when it has none with this tag.
+    const BuffBase* GetBuff(EBuffType tag) const;
+
+    // The lit rim, by its place among those of the figure.
+    void PlayEffect(int32_t rim);
+    void StopEffect();
+
+protected:
+    virtual void RegisterListeners();
+    void OnBuffsChanged(const ProxyModelUpdateEvent& change);
+
+private:
+    void AddBuff(const BuffEffectPM& record);
+    void RemoveBuff(int32_t tag);
+
+    OrderedMap<int32_t, Lent<BuffEffect>> m_buffEffects; // by tag
+    Ref<JovEffectBodyPart> m_effect;                     // vehicles and titans have none
+};
+
+class JovVehicleBuffModule final : public JovBuffModule {
+private:
+    void RegisterListeners() override;
+};
+
+} // namespace varno

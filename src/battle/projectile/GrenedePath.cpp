@@ -1,0 +1,91 @@
+#include "battle/projectile/GrenedePath.h"
+
+#include "battle/BattleEvents.h"
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/player/JovPlayerManager.h"
+#include "battle/projectile/JovBaseBulletData.h"
+#include "core/objects/Inventory.h"
+#include "core/objects/LayerMaskCache.h"
+#include "engine/particles/LineRenderer.h"
+#include "engine/physics/Physics.h"
+#include "game/JovUtility.h"
+#include "protocol/models/FightScenePM.h"
+
+#include <algorithm>
+
+namespace varno {
+
+DESCRIBE(GrenedePath, Component) {}
+
+namespace {
+
+// The host's, or that of the titan in which he sits.
+Vec3 HostFirePoint() {
+    const Ref<JovAbstractPlayer> titan = JovUtility::GetPlayerControlEntity(JovUtility::GetHostPlayerId());
+    const Ref<JovAbstractPlayer>& shooter = titan ? titan : JovPlayerManager::instance().HostPlayer()->playerEntity();
+    return shooter->WeaponModule().GetCurrentFirePoint();
+}
+
+bool IsOfLivingEnemy(const Ref<Collider>& collider) {
+    const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(collider);
+    if (!player || player->IsHostTeamReal) return false;
+    const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(player->uid());
+    return !record || record->playerState != E_PLAYER_ST_DEAD;
+}
+
+} // namespace
+
+void GrenedePath::OnCreated() {
+    const Ref<GameObjectInventory> parts = Object().Get<GameObjectInventory>();
+    lineRenderer = parts->GetComponent<LineRenderer>(EObject::LineRenderer);
+    endObj = parts->Get(EObject::EndObj);
+    subscriptions.Listen(EventID::HostActor_GrenedePath_Show, this, &GrenedePath::OnPathShow);
+    subscriptions.Listen(EventID::HostActor_GrenedePath_Hide, this, &GrenedePath::OnPathHide);
+    OnPathHide();
+}
+
+void GrenedePath::OnPathShow(int32_t type, float radius, Vec3 velocity, JovBaseBulletData* bullet) {
+    if (static_cast<EParabolaType>(type) != paraboraType || !bullet) return;
+    Object().SetActive(true);
+    cachedVelocity = velocity;
+    endRadius = radius;
+    drag = bullet->drag;
+    Simulate();
+}
+
+void GrenedePath::Simulate() {
+    constexpr float checkTime = 0.02f, minHeight = -100, probeRadius = 0.03f;
+    constexpr uint32_t mask = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit);
+    if (!JovUtility::IsHostPlayerValid()) return;
+
+    std::vector<Vec3>& points = lineRenderer->points;
+    points.assign(1, HostFirePoint());
+    Vec3 velocity = cachedVelocity;
+    std::optional<Hit> hit;
+    while (!hit && points.back().y > minHeight && points.size() <= mostSteps) {
+        velocity += (Physics::Gravity() - velocity * drag) * checkTime;
+        const Vec3 step = velocity * checkTime;
+        hit = Physics::CastSphere(points.back(), probeRadius, step, glm::length(step), mask);
+        points.push_back(hit ? hit->point : points.back() + step);
+    }
+    MarkEnd(hit, velocity);
+    if (hit && MeetsEnemy(*hit)) EventManager::instance().BroadCast(EventID::HintPath_HitEnemy);
+}
+
+void GrenedePath::MarkEnd(const std::optional<Hit>& hit, Vec3 velocity) const {
+    if (!endObj) return;
+    endObj->SetActive(hit.has_value());
+    if (!hit) return;
+    endObj->SetPosition(hit->point);
+    endObj->SetForward(paraboraType == EParabolaType::TitanShoot ? hit->normal : velocity);
+    if (endRadius > 0) endObj->SetLocalScale(Vec3(endRadius / 2));
+}
+
+bool GrenedePath::MeetsEnemy(const Hit& hit) const {
+    constexpr uint32_t mask = LayerMaskCache::GetLayerMask(ELayerMaskType::Shootable);
+    return IsOfLivingEnemy(hit.collider) ||
+           std::ranges::any_of(Physics::FindInSphere(hit.point, endRadius, mask), IsOfLivingEnemy);
+}
+
+} // namespace varno

@@ -1,0 +1,50 @@
+#include "battle/projectile/JovBaseKineticBullet.h"
+
+#include "battle/player/JovPlayerManager.h"
+#include "engine/object/GameObject.h"
+#include "engine/physics/Physics.h"
+#include "game/JovUtility.h"
+
+namespace varno {
+
+void JovBaseKineticBullet::Build(const Launch& launch) {
+    JovBaseGrenadeBullet::Build(launch);
+    m_origin = launch.pos;
+    m_dir = launch.dir;
+    m_range = (1 + launch.powerLevelMod) * launch.range;
+}
+
+bool JovBaseKineticBullet::OnTick(float deltaTime) {
+    if (!remoteBullet && !std::exchange(m_isApplied, true)) CastHits();
+    return JovBaseGrenadeBullet::OnTick(deltaTime);
+}
+
+void JovBaseKineticBullet::CastHits() {
+    const std::vector<Hit> hits = m_data->radius > 0
+                                      ? Physics::CastSphereAll(m_origin, m_data->radius, m_dir, m_range, HitMask())
+                                      : Physics::CastRayAll(m_origin, m_dir, m_range, HitMask());
+    for (const Hit& hit : hits) {
+        const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(hit.collider);
+        if (player && player->uid() == ownerUId) continue;
+
+        const int32_t layer = hit.collider->Object().Layer();
+        const bool isHosts = layer == Layers::Find("Player");
+        if (isHosts && !player) continue;
+        const bool isSolid = isHosts || layer == Layers::Find("Vehicle");
+        if (isSolid || layer == Layers::Find("RemoteCollider")) {
+            JovUtility::CollectTarget(m_targetList, hit.collider, {}, -1);
+            if (isSolid) return;
+        } else if (IsBlockedAt(hit.point)) {
+            return;
+        }
+        if (!m_data->punchThrough) return;
+    }
+}
+
+// A thick one gets past what it only grazes.
+bool JovBaseKineticBullet::IsBlockedAt(Vec3 point) const {
+    constexpr float core = 0.9f;
+    return m_data->radius <= 0 || glm::length(ProjectOnPlane(point - m_origin, m_dir)) < core * m_data->radius;
+}
+
+} // namespace varno

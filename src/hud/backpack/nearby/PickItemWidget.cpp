@@ -1,0 +1,81 @@
+#include "hud/backpack/nearby/PickItemWidget.h"
+
+#include "battle/item/ItemSpawnWrapper.h"
+#include "battle/item/JovColliderCollector.h"
+#include "engine/ui/Layout.h"
+#include "game/JovUtility.h"
+#include "hud/backpack/Belongings.h"
+#include "hud/backpack/nearby/PickItemCell.h"
+#include "hud/backpack/nearby/PickItemInfo.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "ui/list/UIGridAdapter.h"
+
+namespace varno {
+
+DESCRIBE(PickItemWidget, UIComponent) {}
+
+bool PickItemWidget::Init() {
+    rootObj = Widget(EWidget::Root);
+    bgTrans = Widget<Rectangle>(EWidget::BgRectTrans);
+    countText = Widget<Text>(EWidget::ItemCount);
+    gridAdapter = AddGrid<PickItemCell>(EWidget::Grid, 30);
+    OnClick(EWidget::OpenBtn, [this] { ChangePanelState(EPanelState::UnFold); });
+    OnClick(EWidget::CloseBtn, [this] { ChangePanelState(EPanelState::Fold); });
+    if (!JovUtility::IsVarnoMode() || !JovUtility::IsTeamMode())
+        Widget<Rectangle>(EWidget::Root)->SetWidth(NormalWidth);
+    rootObj->SetActive(false);
+    ChangePanelState(EPanelState::UnFold);
+    return true;
+}
+
+void PickItemWidget::RegisterListener() {
+    for (const ProxyModelIndex::Id field :
+         {ProxyModelIndex::FightScenePM_spawnParcels_items, ProxyModelIndex::FightScenePM_spawnParcels_items_count,
+          ProxyModelIndex::FightPlayerPM_backpack_items, ProxyModelIndex::FightPlayerPM_backpack_items_count,
+          ProxyModelIndex::FightScenePM_spawnItems, ProxyModelIndex::FightScenePM_spawnItems_count}) {
+        Listen(field, &PickItemWidget::OnPackItemUpdate);
+    }
+}
+
+void PickItemWidget::ChangePanelState(EPanelState state) {
+    panelState = state;
+    const bool unfolded = state == EPanelState::UnFold;
+    Widget(EWidget::OpenBtn)->SetActive(!unfolded);
+    for (const EWidget part : {EWidget::CloseBtn, EWidget::ScrollView, EWidget::BgRectTrans})
+        Widget(part)->SetActive(unfolded);
+    Refresh();
+}
+
+void PickItemWidget::OnFrame() {
+    const Ref<JovColliderCollector> collector = Belongings::Collector();
+    if (!collector) return;
+    if (collector->itemList.empty()) return rootObj->SetActive(false);
+    if (std::exchange(cachedCheckTime, collector->curCheckTime) != collector->curCheckTime) Refresh();
+}
+
+void PickItemWidget::OnPackItemUpdate() {
+    if (panelState == EPanelState::UnFold && rootObj->Active()) Refresh();
+}
+
+void PickItemWidget::Refresh() {
+    const Ref<JovColliderCollector> collector = Belongings::Collector();
+    if (!collector) return;
+    if (panelState == EPanelState::UnFold)
+        RefreshItemList(*collector);
+    else
+        countText->SetString(std::to_string(collector->itemList.size()));
+}
+
+void PickItemWidget::RefreshItemList(const JovColliderCollector& collector) {
+    constexpr float margin = 4, greatestHeight = 288;
+    std::vector<Shared<PickItemInfo>> infos;
+    for (const ItemInReach& item : Belongings::ListInReach(collector)) infos.push_back(MakeShared<PickItemInfo>(item));
+    rootObj->SetActive(!infos.empty());
+    if (infos.empty()) return;
+    gridAdapter->Refresh(std::move(infos));
+    Rectangle& grid = *gridAdapter->Object().Get<Rectangle>();
+    Layout::RebuildNow(grid);
+    bgTrans->SetHeight(std::min(grid.Height() + margin, greatestHeight));
+}
+
+} // namespace varno

@@ -1,0 +1,44 @@
+#pragma once
+
+// The host's skill, or his titan's while he drives it. Each cools down on its own, from the moment at which the server
+// says that it was cast.
+
+#include "ui/UIComponent.h"
+
+namespace engine {
+class Image;
+class Text;
+} // namespace engine
+
+namespace varno {
+
+class JvoSkillModule;
+
+class BattleSkillBtn final : public UIComponent, public IUpdatable {
+public:
+    enum class EWidget { Icon, CdMask, CdText };
+    // Seconds between two steps of the mask.
+    static constexpr float UpdateInterval = 0.1f;
+
+    void UpdateFloat(float deltaTime) override;
+
+private:
+    bool Init() override;
+    void RegisterListener() override;
+    void InitCd();
+    void UpdateSkill();
+    void OnCastSkill(int32_t casterUid, int32_t);
+    void Cast();
+    void StartCdCount(float seconds);
+    void StopCdCount();
+
+    Ref<Image> iconImage, cdMaskImage;
+    Ref<Text> cdText;
+    float actorLeftTime = 0, titanLeftTime = 0;
+    // Of the skill that is shown.
+    bool isCooling = false;
+    float cdLeftTime = 0, cdTotalTime = 0;
+    float updateTime = 0;
+};
+
+} // namespace varno

@@ -1,0 +1,111 @@
+#include "hud/status/BattleHostHpWidget.h"
+
+#include "battle/entity/JovAbstractEntityDataSheet.h"
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/player/JovPlayerManager.h"
+#include "core/events/EventID.h"
+#include "core/events/EventManager.h"
+#include "core/values/Fraction.h"
+#include "engine/ui/Image.h"
+#include "game/JovUtility.h"
+#include "protocol/models/RemoteFightPlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
+
+namespace varno {
+
+DESCRIBE(BattleHostHpWidget, UIComponent) {}
+
+namespace {
+
+struct HpColorInfo {
+    float value; // from this part of the full health upwards
+    Color color;
+};
+constexpr Color dyingColor{1, 0, 0};
+constexpr HpColorInfo hpColorInfos[] = {
+    {0, dyingColor},
+    {0.2f, {0.8901961f, 0.4509804f, 0.43529412f}},
+    {0.75f, {1, 1, 1}},
+    {1, {0.4980392f, 0.4980392f, 0.4980392f}},
+};
+
+} // namespace
+
+bool BattleHostHpWidget::Init() {
+    hpBarImage = Widget<Image>(EWidget::HpBarImage);
+    epBarImage = Widget<Image>(EWidget::EpBarImage);
+    fcBarImage = Widget<Image>(EWidget::FcBarImage);
+    speedRoot = Widget(EWidget::SpeedRoot);
+    return true;
+}
+
+void BattleHostHpWidget::RegisterListener() {
+    Listen(EventID::Battle_SetHostPlayer, &BattleHostHpWidget::SetPlayer);
+    Listen(EventID::BattleMap_ClickableSignal_Draw, &BattleHostHpWidget::OnSignalDraw);
+    Listen(EventID::BattleMainPanel_SupplyUse_Forecast, &BattleHostHpWidget::OnForecast);
+    for (const auto id : {EventID::Actor_Hp_Update, EventID::Actor_MaxHp_Update}) {
+        Listen(id, [this](int32_t uid, int32_t) {
+            if (uid == playerId) RefreshHp();
+        });
+    }
+    Listen(EventID::Actor_Ep_Update, [this](int32_t uid, int32_t) {
+        if (uid == playerId) RefreshEp();
+    });
+    Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, [this](const ProxyModelUpdateEvent& change) {
+        if (change.IsOf(playerId)) RefreshHp();
+    });
+}
+
+void BattleHostHpWidget::SetPlayer(int32_t uid) {
+    const Ref<JovPlayerHandle> handle = JovPlayerManager::instance().GetPlayer(uid);
+    if (!handle || !handle->playerEntity()) return;
+    player = handle->playerEntity();
+    playerId = uid;
+    isHostPlayer = uid == JovUtility::GetHostPlayerId();
+    RefreshHp();
+    RefreshEp();
+}
+
+void BattleHostHpWidget::RefreshHp() {
+    if (!player) return;
+    const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(playerId);
+    const bool isDead = record && record->playerState == E_PLAYER_ST_DEAD;
+    const float rate = isDead ? 0 : Fraction(player->entityData().Hp, player->entityData().MaxHp);
+    hpBarImage->SetFillAmount(rate);
+
+    Color color = hpBarImage->Color();
+    for (const HpColorInfo& step : hpColorInfos) {
+        if (step.value <= rate) color = step.color;
+    }
+    hpBarImage->SetColor(player->playerState() == E_PLAYER_ST_DYING ? dyingColor : color);
+}
+
+void BattleHostHpWidget::RefreshEp() {
+    constexpr int32_t fasterAbove = 2;
+    if (!player) return;
+    if (!isHostPlayer) return SetActive(false);
+    const JovAbstractEntityDataSheet& sheet = player->entityData();
+    speedRoot->SetActive(sheet.Ep > fasterAbove);
+    epBarImage->SetFillAmount(Fraction(sheet.Ep, sheet.MaxEp));
+}
+
+void BattleHostHpWidget::OnForecast(int32_t add, float addRate, float maxRate) {
+    if (!isHostPlayer) return;
+    hpAdd = static_cast<float>(add);
+    hpAddRate = addRate;
+    maxHpRate = maxRate;
+    RefreshForecast();
+}
+
+void BattleHostHpWidget::RefreshForecast() {
+    if (!player) return;
+    const JovAbstractEntityDataSheet& sheet = player->entityData();
+    const float healed = Fraction(static_cast<float>(sheet.Hp) + hpAdd, sheet.MaxHp) + hpAddRate;
+    fcBarImage->SetFillAmount(std::min(healed, maxHpRate));
+}
+
+void BattleHostHpWidget::OnSignalDraw(int32_t uid, Vec2 posScale) {
+    if (uid == playerId && player && player->Owner) player->Owner->HasSignaled = posScale.x >= 0 && posScale.y >= 0;
+}
+
+} // namespace varno

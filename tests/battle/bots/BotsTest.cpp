@@ -1,0 +1,138 @@
+// The bots that the server hands over to this client.
+#include "battle/actor/JovEntityWrapper.h"
+#include "battle/bots/BaseScript.h"
+#include "battle/bots/TargetScript.h"
+#include "core/events/EventManager.h"
+#include "practice/match/Stage.h"
+#include "practice/match/rules/Damage.h"
+#include "support/InMatch.h"
+
+#include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
+
+#include <fmt/core.h>
+
+namespace {
+
+using namespace varno;
+using practice::Fighter;
+
+struct Bots : InMatch {
+    void SetUp() override {
+        InMatch::SetUp();
+        Play("let matches have 6 players \n let matches have 0 items");
+        BoardThePlane();
+        Land();
+        Person().record->hp = Person().record->maxHp = plenty;
+    }
+
+    static Fighter& Person() { return Referee().Person(); }
+    static Fighter& Summon(practice::Stage::Role role, float metres) {
+        return practice::Stage(Referee()).Summon(role, metres);
+    }
+    static Fighter& Bot(float metres) { return Summon(practice::Stage::Role::Bot, metres); }
+    static JovEntityWrapper& BodyOf(const Fighter& bot) { return *Players().GetPlayer(bot.Uid())->entityWrapper(); }
+    static BaseScript& MindOf(const Fighter& bot) { return *BodyOf(bot).Object().Get<BaseScript>(); }
+    static float Between(const Fighter& one, const Fighter& other) {
+        return glm::distance(one.Position(), other.Position());
+    }
+    static void WaitForTheDeathOf(const Fighter& fighter) {
+        for (int32_t i = 0; i < 60 && fighter.IsAlive(); ++i) Play("wait 1");
+        EXPECT_FALSE(fighter.IsAlive());
+    }
+    static int32_t WoundsIn(int32_t seconds) {
+        const int32_t before = Person().record->hp;
+        Play(fmt::format("wait {}", seconds));
+        return before - Person().record->hp;
+    }
+
+    static constexpr int32_t plenty = 10'000;
+};
+
+TEST_F(Bots, ComeNearStrafeAndFireOnBeyondOneMagazine) {
+    Fighter& bot = Bot(80);
+    Play("wait 22");
+    EXPECT_LT(Between(bot, Person()), 35);
+    float way = 0;
+    int32_t refills = 0;
+    for (int32_t i = 0; i < 25; ++i) {
+        const Vec3 before = bot.Position();
+        const int32_t rounds = bot.WeaponInHand()->rest_ammo;
+        Play("wait 1");
+        way += glm::distance(before, bot.Position());
+        refills += bot.WeaponInHand()->rest_ammo > rounds;
+    }
+    EXPECT_GT(way, 15);
+    EXPECT_GT(refills, 0);
+    EXPECT_GT(WoundsIn(12), 0);
+}
+
+TEST_F(Bots, GoForTheNearestEnemyAndNeverForAMate) {
+    Fighter& bot = Bot(30);
+    Fighter& dummy = Summon(practice::Stage::Role::Dummy, 22);
+    Play("wait 3");
+    EXPECT_EQ(MindOf(bot).Enemy()->targetObject->MasterID(), dummy.Uid());
+    WaitForTheDeathOf(dummy);
+    Play("wait 2");
+    EXPECT_EQ(MindOf(bot).Enemy()->targetObject->MasterID(), Person().Uid());
+
+    BodyOf(bot).Object().Get<TargetScript>()->SetNewTeam(Person().record->myTeamIndex);
+    Play("wait 1");
+    EXPECT_EQ(WoundsIn(5), 0);
+}
+
+TEST_F(Bots, OpenTheDoorOfAHouseInWhichAnEnemyHides) {
+    const practice::Ground& ground = Referee().ground;
+    const Vec3 crossroads = ground.places.at(0).position;
+    const auto groundFloor = std::ranges::min(ground.indoorLoot, {}, [&](const auto& spot) {
+        return glm::distance(spot.position, crossroads) + 100 * std::abs(spot.position.y - crossroads.y);
+    });
+    Host().playerController()->SetFootPosition(crossroads + Vec3(0, 1, -70));
+    Host().playerController()->EnableAITarget(false);
+    Fighter& hider = Summon(practice::Stage::Role::Dummy, 5);
+    Fighter& bot = Bot(6);
+    hider.Put(groundFloor.position, 0);
+    Referee().SetState(hider, fb::PlayerState::PLAYER_ST_GROVEL); // below the windows
+    bot.Put(crossroads, 0);
+    WaitForTheDeathOf(hider);
+    EXPECT_GT(Referee().scene.doors.Count(), 0u);
+}
+
+TEST_F(Bots, MakeForTheSafeZoneWithNobodyInSight) {
+    Fighter& bot = Bot(150);
+    const Vec3 middle = bot.Position() + (bot.Position() - Person().Position()) * 20.0f;
+    pb::SafeZoneStepDTO zone;
+    zone.set_safezonestep(1);
+    zone.set_safezonecenterx(middle.x);
+    zone.set_safezonecentery(middle.z);
+    Account().zones->safeZoneStep = zone;
+    Referee().news.Of(Account().zones);
+    Play("wait 10");
+    EXPECT_GT(Between(bot, Person()), 170);
+}
+
+TEST_F(Bots, RestWhileTheLinkIsAwayAndForGoodAtTheResultOrTheirDeath) {
+    Fighter& bot = Bot(15);
+    Fighter& doomed = Bot(-15);
+    Play("wait 3");
+    practice::Kill(Referee(), doomed, {});
+    Play("wait 0.5");
+    EXPECT_FALSE(MindOf(doomed).isCurrentlyActive());
+
+    Play("cut the link of the match \n wait 0.1");
+    EXPECT_FALSE(MindOf(bot).isCurrentlyActive());
+    Play("wait 12");
+    EXPECT_TRUE(MindOf(bot).isCurrentlyActive());
+    EXPECT_GT(WoundsIn(8), 0);
+
+    Referee().EndLoading(); // as after a restart
+    EXPECT_EQ(bot.record->supervisor, 0);
+    Play("wait 2");
+    EXPECT_EQ(bot.record->supervisor, Person().objID);
+
+    EventManager::instance().BroadCast(EventID::Settlement_Ready);
+    EXPECT_FALSE(MindOf(bot).isCurrentlyActive());
+    EXPECT_TRUE(TargetScript::All().empty());
+}
+
+} // namespace
