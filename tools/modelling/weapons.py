@@ -139,6 +139,8 @@ for look, recoil in ((rook, (0.04, 0.1)), (longwatch, (0.1, 0.35)), (gatecrasher
 for look in (cannon, pile_driver, starfall, furnace, long_lance, tin_opener):
     solids, length = look()
     TEMPLATES[f"TitanWeapons/{look.__name__}"] = firearm(moved(solids, (0, 0.6, 0.35)), 0.6, length + 0.35, 400)
-# This one is for pilots to carry.
-TEMPLATES["TitanWeapons/tin_opener"] = {
-    "children": [{"name": "Gun", "scale": (0.24, 0.24, 0.24), **TEMPLATES["TitanWeapons/tin_opener"]}]}
+
+# This one is for pilots to carry, at a quarter of the size.
+LAUNCHER = TEMPLATES["TitanWeapons/tin_opener"]
+LAUNCHER["children"] = [{"name": "Gun", "scale": (0.25, 0.25, 0.25), "components": LAUNCHER.pop("components")},
+                        *(point(each["name"], [x / 4 for x in each["position"]]) for each in LAUNCHER["children"])]

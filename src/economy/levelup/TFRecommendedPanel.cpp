@@ -61,6 +61,11 @@ bool TFRecommendedPanel::Init() {
 
 void TFRecommendedPanel::RegisterListener() {
     Listen(ProxyModelIndex::PilotPM, &TFRecommendedPanel::InitData);
+    // The new level may come only after the end of the level-up has been told.
+    for (const auto level : {ProxyModelIndex::PilotPM_titanFirearms_level, ProxyModelIndex::PilotPM_titans_level,
+                             ProxyModelIndex::PilotPM_pilotFirearms_level, ProxyModelIndex::PilotPM_equipments_level}) {
+        Listen(level, &TFRecommendedPanel::InitData);
+    }
     Listen(EventID::TF_Task_UPGRADE_CLICK, &TFRecommendedPanel::OnUpgradeBtnClicked);
 }
 

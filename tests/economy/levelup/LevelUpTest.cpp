@@ -129,6 +129,19 @@ TEST_F(LevelUp, TheShortestItemIsChosenAsOftenAsItTakes) {
     EXPECT_EQ(Account().pilot->accItems.At(75003), 1);
 }
 
+TEST_F(LevelUp, TheRecommendationFollowsALevelThatComesAfterTheEnd) {
+    Begin(100);
+    Account().levelUpStation->currentLevelUp = pb::CurrentLevelUpSlotDTO();
+    Account().levelUpStation.Tell();
+    Play(R"(wait until touchable CLOSE_BTN
+            touch CLOSE_BTN
+            expect "Hornet" in Recommended)");
+    Account().pilot->pilotFirearms.Get(Account().pilot->firearmSlot2)->level = 2;
+    Tell();
+    Play(R"(expect Recommended
+            expect no "Hornet" in Recommended)");
+}
+
 TEST_F(LevelUp, WhatIsInUseIsRecommendedFirst) {
     std::vector<int32_t> order;
     const auto levelOf = [](int32_t uid) -> int32_t& {

@@ -1,5 +1,6 @@
 #include "economy/loadout/items/TFBasePilot.h"
 
+#include "economy/levelup/OwnedItem.h"
 #include "economy/loadout/LoadoutNotice.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "protocol/models/PilotPM.h"
@@ -19,7 +20,9 @@ void FillSlot(Shared<TFWeapone>& slot, int32_t uid, const Elements<Record>& owne
     weapon->Adapt(*record, false);
     const bool isDescribed = weapon->title != 0;
     if (!isDescribed) return;
-    if (slot && slot->rid != weapon->rid) NotifyOfItem(LoadoutTexts::weaponChanged, *weapon);
+    const bool isFromTitansTable =
+        kind == TFItemSuper::ItemType::PilotWeapone && OwnedItem::IsTitanFirearms(weapon->rid);
+    if (slot && slot->rid != weapon->rid && !isFromTitansTable) NotifyOfItem(LoadoutTexts::weaponChanged, *weapon);
     slot = weapon;
 }
 

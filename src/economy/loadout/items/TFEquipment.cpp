@@ -1,7 +1,6 @@
 #include "economy/loadout/items/TFEquipment.h"
 
 #include "data/StaticDataManager.h"
-#include "data/UISpriteUtility.h"
 #include "economy/loadout/items/LevelRows.h"
 #include "protocol/models/PilotPM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -29,7 +28,7 @@ void TFEquipment::SetWeapone() {
     const StaticDataManager& data = StaticDataManager::instance();
     const Row row = data.TryGetTFEquiped(rid);
     if (!row->Art()) return;
-    sprite = UISpriteUtility::GetSprite(TextOf(row->Art()->Icon()));
+    iconPath = TextOf(row->Art()->Icon());
     title = row->Title();
     levelLimit = LevelCount(row);
     SlotType = row->SlotType();

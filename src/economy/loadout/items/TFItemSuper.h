@@ -6,7 +6,7 @@
 // Its unique id is the rid, until the player owns it: then titans, weapons and armour go by the uid of their record.
 
 #include "core/Engine.h"
-#include "engine/ui/Sprite.h"
+#include "data/UISpriteUtility.h"
 #include "ui/list/TemplateForCell.h"
 
 namespace varno {
@@ -17,9 +17,12 @@ public:
 
     explicit TFItemSuper(ItemType itemType) : itemType(itemType) {}
 
+    // Read only when it is shown: those of all items together would take a frame.
+    Shared<Sprite> sprite() const { return UISpriteUtility::GetSprite(iconPath); }
+
     const ItemType itemType;
     int32_t title = 0;
-    Shared<Sprite> sprite;
+    std::string_view iconPath;
     // Of the player; for a titan's skill, of the titan.
     int32_t levelUnlocked = 0;
     bool isEquiped = false;

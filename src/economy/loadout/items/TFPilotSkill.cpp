@@ -1,7 +1,6 @@
 #include "economy/loadout/items/TFPilotSkill.h"
 
 #include "data/Row.h"
-#include "data/UISpriteUtility.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -13,7 +12,7 @@ namespace varno {
 void TFPilotSkill::Adapt(const fbs::Skill& row) {
     rid = row.Rid();
     SetUniqueID(rid);
-    sprite = UISpriteUtility::GetSprite(TextOf(row.Icon()));
+    iconPath = TextOf(row.Icon());
     title = row.Title();
     desc = row.Describe();
     cd = row.Cd() / 1000;

@@ -43,8 +43,8 @@ void TFPolit::Adapt(int32_t ownedRid, bool hasInit) {
 void TFPolit::SetAgent(int32_t agentRid) {
     const StaticDataManager& data = StaticDataManager::instance();
     const Row art = data.getAgent(agentRid)->Art();
-    sprite = UISpriteUtility::GetSprite(TextOf(art->Icon()));
-    bigSprite = UISpriteUtility::GetSprite(TextOf(art->IconL()));
+    iconPath = TextOf(art->Icon());
+    bigIconPath = TextOf(art->IconL());
     title = art->Title();
     SetLevelUnlock(agentRid);
     level = std::max(Models().PlayerPM()->level, 1);

@@ -25,8 +25,10 @@ public:
     void Adapt(const pb::TFxShopItemDTO& offer);
     void Adapt(int32_t ownedRid, bool hasInit);
 
+    Shared<Sprite> bigSprite() const { return UISpriteUtility::GetSprite(bigIconPath); }
+
     int32_t HP = 0;
-    Shared<Sprite> bigSprite;
+    std::string_view bigIconPath;
     std::optional<ItemChipTask> chip;
 
 private:

@@ -1,7 +1,6 @@
 #include "economy/loadout/items/TFTitan.h"
 
 #include "data/StaticDataManager.h"
-#include "data/UISpriteUtility.h"
 #include "economy/loadout/items/LevelRows.h"
 #include "economy/loadout/items/TitanSkillInfo.h"
 #include "protocol/models/PilotPM.h"
@@ -31,7 +30,7 @@ void TFTitan::Adapt(const PilotTitanPM& record, bool hasInit) {
 void TFTitan::SetTitan() {
     const Row row = StaticDataManager::instance().GetTFTitan(rid);
     if (!row->Res()) return;
-    sprite = UISpriteUtility::GetSprite(TextOf(row->Res()->Icon()));
+    iconPath = TextOf(row->Res()->Icon());
     title = row->Res()->Title();
     weakness = row->Res()->TitanWeaknessScore();
     levelLimit = LevelCount(row);
@@ -55,7 +54,7 @@ void TFTitan::SetSkills(Row<fbs::TFxTitanAttribute> levelRow) {
         skill->levelUnlocked = SkillUnlock;
         skill->level = entry->SkillLevel();
         const Row row = StaticDataManager::instance().getSkill(entry->SkillRid());
-        skill->sprite = UISpriteUtility::GetSprite(TextOf(row->Icon()));
+        skill->iconPath = TextOf(row->Icon());
         skill->title = row->Title();
         for (const fbs::TextDisplay* line : Each(entry->Description())) skill->textList.emplace_back(line);
         skillList.push_back(skill);

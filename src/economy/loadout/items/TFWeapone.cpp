@@ -1,7 +1,6 @@
 #include "economy/loadout/items/TFWeapone.h"
 
 #include "data/StaticDataManager.h"
-#include "data/UISpriteUtility.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/items/LevelRows.h"
 
@@ -53,14 +52,14 @@ void TFWeapone::SetWeapone() {
     if (kind == data.getTFxTitanConfig()->ItemTypeTfPilotFirearm()) {
         const Row row = data.TryGetTFPilotFirearm(rid);
         if (!row->Art()) return;
-        sprite = UISpriteUtility::GetSprite(TextOf(row->Art()->Weaponicon()));
+        iconPath = TextOf(row->Art()->Weaponicon());
         title = row->Title();
         Desc = row->Overview();
         SetLevelAttr(row);
     } else if (kind == data.getTFxTitanConfig()->ItemTypeTfTitanFirearm()) {
         const Row row = data.GetTFTitanFirearm(rid);
         if (!row->Res()) return;
-        sprite = UISpriteUtility::GetSprite(TextOf(row->Res()->Weaponicon()));
+        iconPath = TextOf(row->Res()->Weaponicon());
         title = row->Res()->Title();
         Desc = row->Res()->Overview();
         SetLevelAttr(row);

@@ -91,7 +91,10 @@ void TFEquipedPanel::UpdateContain() {
     if (!container || (list->grid == EWidget::Contain && !ChooseWeaponSlot())) return;
     const Shared<TFItemBase> item = container->GetSelectElementByTag();
     weapone->Refresh(container->getTagList());
-    Widget<UIGridAdapter>(list->grid)->Refresh(container->getWeaponeByTag());
+    const Ref<UIGridAdapter> items = Widget<UIGridAdapter>(list->grid);
+    // Another tab's list may end before the line that this one was scrolled to.
+    if (std::exchange(shownTag, container->getSelectTag()) != container->getSelectTag()) items->Rewind();
+    items->Refresh(container->getWeaponeByTag());
     Widget<LocalizationText>(EWidget::TagDesc)->SetId(container->getSelectTag()->descId);
     // What another list has left there must not be bought or equipped for this one.
     btnContain->SetActive(item != nullptr);

@@ -15,6 +15,7 @@ class TFAgentFaceComponent;
 class TFAgentSlider;
 class TFEquipmentComponent;
 class TFTitanBtnContainComponent;
+struct TFEquipedTag;
 
 class TFEquipedPanel final : public UIBase<TFEquipedPanel> {
 public:
@@ -58,12 +59,12 @@ private:
     void SetUIObject() override;
     void RegisterListener() override;
     void OpenPanel(int32_t type);
-    void AskShop();
     void UpdateContain();
     bool ChooseWeaponSlot();
 
     // None until it is first opened.
     std::optional<List> list;
+    Shared<TFEquipedTag> shownTag;
     OrderedMap<TFItemSuper::ItemType, ShopWatch> shops;
     Ref<UIGridAdapter> weapone;
     Ref<TFAgentFaceComponent> agentFace;

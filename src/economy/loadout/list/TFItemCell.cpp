@@ -10,7 +10,7 @@ DESCRIBE(TFItemCell, UICellTemp) {}
 void TFItemCell::SetCell(const ListItem& record) {
     item = record.Record<TFItemBase>();
     const Shared<TFPolit> pilot = record.Record<TFPolit>();
-    Widget<Image>(EWidget::Image)->SetSprite(pilot ? pilot->bigSprite : item->sprite);
+    Widget<Image>(EWidget::Image)->SetSprite(pilot ? pilot->bigSprite() : item->sprite());
     Widget<LocalizationText>(EWidget::Name)->SetId(item->title);
     Widget(EWidget::Selected)->SetActive(item->isSelected);
     Widget(EWidget::Equiped)->SetActive(item->isEquiped);

@@ -25,7 +25,7 @@ void TFAgentArmorComponent::Refress(const TFAgentEquipmentContainer& armour) {
 
 void TFAgentArmorComponent::ShowWorn(const TFEquipment& equip) {
     Widget<LocalizationText>(EWidget::Title)->SetId(equip.title);
-    Widget<Image>(EWidget::Icon)->SetSprite(equip.sprite);
+    Widget<Image>(EWidget::Icon)->SetSprite(equip.sprite());
     Widget<Text>(EWidget::Level)->SetString(FormatText("Lv.{0}", equip.level));
     Widget(EWidget::UpLevel)->SetActive(equip.CanLevelUp());
     const Ref<LocalizationText> desc = Widget<LocalizationText>(EWidget::Desc);

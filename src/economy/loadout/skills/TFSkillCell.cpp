@@ -19,7 +19,7 @@ void TFSkillCell::SetUIObject() {
 void TFSkillCell::SetCell(const ListItem& record) {
     item = record.Record<TFItemSuper>();
     const Shared<TFPilotSkill> skill = record.Record<TFPilotSkill>();
-    Widget<Image>(EWidget::Image)->SetSprite(item->sprite);
+    Widget<Image>(EWidget::Image)->SetSprite(item->sprite());
     SetActiveSafely(OptionalWidget(EWidget::Selected), item->isSelected);
     SetActiveSafely(OptionalWidget(EWidget::Equiped), item->isEquiped);
     SetActiveSafely(OptionalWidget(EWidget::locked), skill && !skill->isUnlocked);

@@ -25,7 +25,7 @@ void TFAgentFaceComponent::InitCameraModel() {
 
 void TFAgentFaceComponent::Refress(const TFPolit& pilot) {
     Widget<LocalizationText>(EWidget::Title)->SetId(pilot.title);
-    if (!cameraHero) return SetSpriteSafely(OptionalWidget<Image>(EWidget::FaceSp), pilot.sprite);
+    if (!cameraHero) return SetSpriteSafely(OptionalWidget<Image>(EWidget::FaceSp), pilot.sprite());
     const Ref<GameObject> before = std::exchange(agentModel, GetAgent(pilot.rid));
     if (before != agentModel) SetActiveSafely(before, false);
     SetActiveSafely(agentModel, true);

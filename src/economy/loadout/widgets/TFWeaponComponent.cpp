@@ -14,7 +14,7 @@ void TFWeaponComponent::Refress(const Shared<TFWeapone>& weapone, const TFItemBa
     weaponeInfo = weapone;
     SetActive(weapone || basePilot.IsOwned());
     Widget<LocalizationText>(EWidget::Title)->SetId(weapone ? weapone->title : LoadoutTexts::emptySlot);
-    Widget<Image>(EWidget::WeaponIcon)->SetSprite(weapone ? weapone->sprite : nullptr);
+    Widget<Image>(EWidget::WeaponIcon)->SetSprite(weapone ? weapone->sprite() : nullptr);
     Widget<Text>(EWidget::Level)->SetString(weapone ? FormatText("Lv.{0}", weapone->level) : "");
     Widget(EWidget::Up)->SetActive(weapone && weapone->CanLevelUp());
 }
