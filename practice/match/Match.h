@@ -87,7 +87,11 @@ public:
     Delegate<> loaded;
     Delegate<float> ticked;
     Delegate<> secondPassed;
+    // His health is gone. A rule that spares his life gives him new health.
+    Delegate<Fighter&, const Blow&> beaten;
     Delegate<Fighter&, const Blow&> died;
+    // The person is back in the lobby, and the match about to be dropped.
+    Delegate<> abandoned;
 
 private:
     bool Runs() const;

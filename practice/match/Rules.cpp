@@ -5,6 +5,7 @@
 #include "practice/match/rules/Bots.h"
 #include "practice/match/rules/Buffs.h"
 #include "practice/match/rules/Grenades.h"
+#include "practice/match/rules/KnockDowns.h"
 #include "practice/match/rules/Loot.h"
 #include "practice/match/rules/Marksman.h"
 #include "practice/match/rules/Plane.h"
@@ -29,6 +30,7 @@ void RuleFighting(Match& match, const Terms& terms) {
     RuleSupplies(match);
     RuleFalls(match);
     RuleDoors(match);
+    RuleSignals(match);
     match.Adopt<Buffs>();
     match.Adopt<Skills>();
 }
@@ -50,6 +52,7 @@ void RuleBattleRoyale(Match& match, const Terms& terms) {
     match.Adopt<Bots>(terms.peace);
     match.Adopt<Marksman>();
     RuleLastOneStanding(match);
+    match.Adopt<KnockDowns>();
     match.The<Loot>().Scatter(terms.items);
     HandOutAdvertSupply(match);
 }

@@ -38,6 +38,8 @@ void RuleFalls(Match& match);
 
 void RuleDoors(Match& match);
 
+void RuleSignals(Match& match);
+
 // The dead of a battle royale stay dead, and leave their things in a parcel.
 void RuleLastOneStanding(Match& match);
 
