@@ -50,6 +50,8 @@ public:
     const Ground ground;
     News news;
     Random random;
+    // For a rule whose draws are to change nothing else. The same match and name give the same numbers.
+    Random RandomOfItsOwn(std::string_view name) const;
 
     // The person is the first.
     OrderedMap<int32_t, Fighter> fighters;

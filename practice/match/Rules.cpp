@@ -12,6 +12,9 @@
 #include "practice/match/rules/Skills.h"
 
 #include "data/StaticDataManager.h"
+#include "practice/match/rules/AirDrops.h"
+#include "practice/match/rules/Bombs.h"
+#include "practice/match/rules/Zone.h"
 
 #include "economy_generated.h"
 
@@ -48,7 +51,12 @@ void HandOutAdvertSupply(Match& match) {
 
 void RuleBattleRoyale(Match& match, const Terms& terms) {
     RuleFighting(match, terms);
+    // Before the plane, which shows their common model.
+    match.Adopt<Zone>(terms.peace);
     match.Adopt<Plane>();
+    match.Adopt<Bombs>(terms.peace);
+    match.Adopt<AirDrops>(terms.peace);
+    match.scene.fakePlayerCount = terms.invented;
     match.Adopt<Bots>(terms.peace);
     match.Adopt<Marksman>();
     RuleLastOneStanding(match);

@@ -19,8 +19,6 @@
 
 namespace varno {
 
-namespace {
-
 practice::Match& ScriptsMatch() {
     // Also while the link is away.
     for (const auto& [userId, account] : Practice::Server().Accounts()) {
@@ -28,6 +26,8 @@ practice::Match& ScriptsMatch() {
     }
     throw GameError("the player is in no match");
 }
+
+namespace {
 
 practice::Fighter& Person() { return ScriptsMatch().Person(); }
 
@@ -213,6 +213,7 @@ void AddMatchSteps() {
     AddLootSteps();
     AddFightSteps();
     AddMateSteps();
+    AddZoneSteps();
 }
 
 } // namespace varno

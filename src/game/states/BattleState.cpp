@@ -7,6 +7,7 @@
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/accessory/JovWeaponSightCtrl.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/zone/FakePlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "core/pool/ObjectPool.h"
@@ -23,6 +24,7 @@
 #include "game/loading/BattleLoader.h"
 #include "game/loading/BattlePrefabPreload.h"
 #include "game/states/GameManager.h"
+#include "game/telemetry/UserStatData.h"
 #include "game/world/JovGameplayFramework.h"
 #include "net/session/JovReconnection.h"
 #include "protocol/models/FightScenePM.h"
@@ -76,6 +78,7 @@ void BattleState::OnEnter() {
     UISpriteUtility::PrepareOnBattleEnter();
     InputHandler::CreateInstance();
     hostListener.Init();
+    if (JovUtility::IsVarnoMode()) damageAreaSystem.emplace().Init();
     JovFrameSync::CreateInstance();
 
     mLoader = &BattleLoader::CreateBattleLoader();
@@ -103,6 +106,7 @@ void BattleState::NoticeSceneStart() {
 }
 
 void BattleState::OnUpdate(float deltaTime) {
+    if (damageAreaSystem) damageAreaSystem->Update();
     if (mbInitBattle || !mLoader || !mLoader->mbFinishLoad || !mbSceneStart) return;
     mbInitBattle = true;
     BattleStart();
@@ -122,6 +126,8 @@ void BattleState::BattleStart() {
     ResourceManager::isBattleState = true;
     constexpr int32_t lastLoadingStep = 8;
     if (!JovUtility::IsNewbieGuid()) events.BroadCast(EventID::EVT_LOADING_STEP, lastLoadingStep);
+    UserStatData::instance().Begin();
+    if (JovUtility::IsVarnoMode()) FakePlayerManager::instance().StartFake();
 }
 
 // ---- The way out. To ask for a manager that is gone would make a new one, so each is looked for first.
@@ -144,6 +150,7 @@ void BattleState::StopSystems() {
     BattleLoader::DestroyBattleLoader();
     subscriptions.Clear();
     InputHandler::DestroyInstance();
+    damageAreaSystem.reset();
     hostListener.UnInit();
 }
 
@@ -169,6 +176,7 @@ void BattleState::CloseTheLink() {
 }
 
 void BattleState::DropWhatWasKept() {
+    FakePlayerManager::DestroyInstance();
     JovDoorManager::DestroyInstance();
     JovHouseManager::DestroyInstance();
     JovWeaponSightCtrl::DestroyInstance();
