@@ -67,6 +67,7 @@ def draw_plain():
     raised("Key", 64, 20, 8)
     white("Plain", 4, 4, box(-1, -1, 5, 5))
     white("Disc", 128, 128, circle(64, 64, 63.5))
+    save("Hud/Shine", 4, 32, lambda x, y: (1, 1, 1, 1 - 0.75 * (y / 31) ** 2))
     save("Fade", 4, 64, lambda x, y: (1, 1, 1, (y / 63) ** 2 * (3 - 2 * y / 63)))
     save("Glow", 128, 128, lambda x, y: (1, 1, 1, picture.clamp(1 - ((x - 63.5) ** 2 + (y - 63.5) ** 2) / 63 ** 2) ** 2))
     for name, shape in GLYPHS.items():

@@ -1,5 +1,6 @@
 #include "game/states/BattleState.h"
 
+#include "battle/EBattleSceneMsgType.h"
 #include "battle/actor/JovAvatarPlayerManager.h"
 #include "battle/entity/JovEntityManager.h"
 #include "battle/house/JovDoorManager.h"
@@ -116,7 +117,7 @@ void BattleState::BattleStart() {
     Funnel::BattleStarted();
     EventManager& events = EventManager::instance();
     events.BroadCast(EventID::Battle_Start);
-    constexpr int32_t battleBegins = 4; // the kind of notice
+    constexpr auto battleBegins = static_cast<int32_t>(EBattleSceneMsgType::BattleStart);
     if (JovUtility::IsTitanMode()) events.BroadCast(EventID::BattleSceneNotify, battleBegins);
     JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_InitalGame);
 
