@@ -80,6 +80,7 @@ void BattleState::OnEnter() {
     InputHandler::CreateInstance();
     hostListener.Init();
     if (JovUtility::IsVarnoMode()) damageAreaSystem.emplace().Init();
+    signalSystem.Init();
     JovFrameSync::CreateInstance();
 
     mLoader = &BattleLoader::CreateBattleLoader();
@@ -108,6 +109,7 @@ void BattleState::NoticeSceneStart() {
 
 void BattleState::OnUpdate(float deltaTime) {
     if (damageAreaSystem) damageAreaSystem->Update();
+    BattleSignalSystem::UpdateLogic();
     if (mbInitBattle || !mLoader || !mLoader->mbFinishLoad || !mbSceneStart) return;
     mbInitBattle = true;
     BattleStart();
@@ -152,6 +154,7 @@ void BattleState::StopSystems() {
     subscriptions.Clear();
     InputHandler::DestroyInstance();
     damageAreaSystem.reset();
+    signalSystem.Uninit();
     hostListener.UnInit();
 }
 

@@ -4,6 +4,9 @@
 #include "hud/controls/BattleActionConsoleWidget.h"
 #include "hud/controls/BattleAirConsoleWidget.h"
 #include "hud/controls/BattleJoystickWidget.h"
+#include "hud/map/BigMap.h"
+#include "hud/map/MiniMap.h"
+#include "hud/map/compass/DirectionRoolWidget.h"
 #include "hud/notices/BattleContinueKillNotifyWidget.h"
 #include "hud/notices/BattleKillNotifyWidget.h"
 #include "hud/notices/BattlePickNotifyWidget.h"
@@ -50,6 +53,8 @@ void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
     // In the order in which they are made, and so in which they hear events.
     const PanelWidget rows[] = {
         On<Main, BattleCrosshairWidget>(Main::EWidget::CrossHairRoot),
+        On<Main, MiniMap>(Main::EWidget::MiniMap),
+        On<Main, BigMap>(Main::EWidget::BigMap),
         On<Main, BattleOnHitEffectWidget>(Main::EWidget::HitEffectRoot),
         On<Main, BattleJoystickWidget>(Main::EWidget::JoystickRoot),
         On<Main, Monitor>(Main::EWidget::MonitorRoot),
@@ -58,6 +63,7 @@ void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
         On<Main, BattleNormalConsoleWidget>(Main::EWidget::NormalRoot),
         On<Main, BattleActionConsoleWidget>(Main::EWidget::BattleRoot),
 
+        On<Monitor, DirectionRoolWidget>(Monitor::EWidget::DirRoolRoot),
         On<Monitor, FPSPingWidget>(Monitor::EWidget::FPSPingRoot),
         On<Monitor, TeammatePanel>(Monitor::EWidget::TeammatePanel),
         On<Monitor, BattleKillNotifyWidget>(Monitor::EWidget::NotifyRoot),
