@@ -11,7 +11,7 @@ class Zone final : public Trackable {
 public:
     // On the ground: the second number is the world's z.
     struct Circle {
-        bool Contains(Vec3 place) const { return glm::distance(Vec2(place.x, place.z), center) <= radius; }
+        bool Contains(Vec3 place) const { return glm::distance(Vec2(place.x, place.z), center) < radius; }
         Vec2 center{0};
         float radius = 0;
     };

@@ -96,6 +96,8 @@ void JovStatisticUtil::OnParachuteLanded() {
 }
 
 void JovStatisticUtil::CheckMovement() {
+    // One who rejoins is not in his place before the first snapshot.
+    if (!JovAsyncClient::instance().gameInitialized()) return;
     const Ref<JovAbstractPlayer> host = EmbodiedHost();
     if (!host || host->gameState != E_PLAYER_GS_IN_GAME || host->playerState() == E_PLAYER_ST_PARACHUTING) return;
     const float way = LevelDistance(host->playerController()->footPosition(), cache.landedPoint());
