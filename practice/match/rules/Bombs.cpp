@@ -76,7 +76,10 @@ void Bombs::Drop(Vec2 place) {
                       .lostAtTheRim = 0.8f};
     for (auto& [uid, fighter] : match.fighters) {
         if (!fighter.record->gameStatus || glm::distance(fighter.Position(), blast.middle) > radius) continue;
-        Hurt(match, fighter, {.damage = blast.DamageAt(fighter.Position(), false), .cause = pb::KILL_BY_BOMB_ZONE});
+        Hurt(match, fighter,
+             {.damage = blast.DamageAt(fighter.Position(), false),
+              .cause = pb::KILL_BY_BOMB_ZONE,
+              .shownAs = pb::HIT_TYPE_FRAG_GRENADE});
     }
 }
 
