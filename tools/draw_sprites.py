@@ -13,6 +13,7 @@ from drawing import picture
 from drawing.glyphs import GLYPHS
 from drawing.icons import ICONS, PICTURES
 from drawing.login import FIRST_SIGHT
+from drawing.marks import MARKS
 from drawing.shapes import *
 
 CONTENT = pathlib.Path(__file__).parent.parent / "content"
@@ -34,6 +35,13 @@ def coverage(shape, x, y):
 def white(name, width, height, shape):
     """A white shape, to be tinted."""
     save(name, width, height, lambda x, y: (1, 1, 1, coverage(shape, x, y)))
+
+
+def edged(name, size, shape):
+    """A white shape with a dark edge."""
+    small = moved(shape, scale=size / 100, center=(0, 0))
+    edge = grown(small, size / 20)
+    save(name, size, size, lambda x, y: (0.08 + 0.92 * coverage(small, x, y),) * 3 + (coverage(edge, x, y),))
 
 
 def split(name, size, shape, upright=False):
@@ -67,10 +75,13 @@ def draw_plain():
     raised("Key", 64, 20, 8)
     white("Plain", 4, 4, box(-1, -1, 5, 5))
     white("Disc", 128, 128, circle(64, 64, 63.5))
+    save("Hud/Shine", 4, 32, lambda x, y: (1, 1, 1, 1 - 0.75 * (y / 31) ** 2))
     save("Fade", 4, 64, lambda x, y: (1, 1, 1, (y / 63) ** 2 * (3 - 2 * y / 63)))
     save("Glow", 128, 128, lambda x, y: (1, 1, 1, picture.clamp(1 - ((x - 63.5) ** 2 + (y - 63.5) ** 2) / 63 ** 2) ** 2))
     for name, shape in GLYPHS.items():
         white(f"Signs/{name}", 80, 80, moved(shape, scale=0.8, center=(0, 0)))
+    for name, shape in MARKS.items():
+        edged(f"Hud/Marks/{name}", 64, shape)
     for name, icon in PICTURES.items():
         picture.save(CONTENT / "sprites" / "Pictures" / f"{name}.png", icon.width, icon.height,
                      picture.paint(icon.motif, icon.width, icon.height))

@@ -23,9 +23,11 @@ void AllocationsOfFiring(benchmark::State& state) {
         for ([[maybe_unused]] auto _ : frames) game.Frame();
         return static_cast<double>(bench::Allocations() - before);
     };
-    if (!game.Play(state, "hold mouse-left \n wait 30 \n let go mouse-left \n wait 1")) return;
+    if (!game.Play(state,
+                   "aim at the enemy at a height of 0.2 \n hold mouse-left \n wait 200 \n let go mouse-left \n wait 1"))
+        return;
     const double standing = allocationsOfFrames(std::vector<int>(static_cast<size_t>(state.max_iterations)));
-    if (!game.Play(state, "hold mouse-left \n wait 1")) return;
+    if (!game.Play(state, "hold mouse-left \n wait 1 \n aim at the enemy at a height of 0.2")) return;
     shots = 0;
     const double firing = allocationsOfFrames(state);
     state.counters["shots"] = shots;

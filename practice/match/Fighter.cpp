@@ -11,7 +11,9 @@ namespace practice {
 
 bool Fighter::IsAlive() const { return State() != fb::PlayerState::PLAYER_ST_DEAD; }
 
-bool Fighter::CanAct() const { return record->gameStatus && IsAlive() && State() != fb::PlayerState::PLAYER_ST_DYING; }
+bool Fighter::CanAct() const { return record->gameStatus && IsAlive() && !IsKnockedDown(); }
+
+bool Fighter::IsKnockedDown() const { return State() == fb::PlayerState::PLAYER_ST_DYING; }
 
 bool Fighter::IsInTheAir() const { return !record->gameStatus || State() == fb::PlayerState::PLAYER_ST_PARACHUTING; }
 

@@ -27,6 +27,7 @@ struct Fighter {
     bool IsAlive() const;
     // Out of the plane, and neither dead nor knocked down.
     bool CanAct() const;
+    bool IsKnockedDown() const;
     bool IsInTheAir() const;
     bool IsEnemyOf(const Fighter& other) const { return record->myTeamIndex != other.record->myTeamIndex; }
 
@@ -51,6 +52,9 @@ struct Fighter {
     std::optional<Stroller> stroller;
     // Uploads that were made before the client knew this frame have him where he was before the server moved him.
     int32_t frameOfPlacing = 0;
+
+    int32_t damageDealt = 0;
+    int32_t skillsUsed = 0;
 
     int32_t energy = 0;
     // Of the shot whose first pellet has cost a round.

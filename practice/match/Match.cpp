@@ -47,6 +47,12 @@ Match::Match(Account& account, Roster roster, Ground groundOfMap)
     Person().backpack = account.fightPlayer->backpack;
 }
 
+Random Match::RandomOfItsOwn(std::string_view name) const {
+    int64_t seed = Random(random).Int(0, INT32_MAX);
+    for (const char letter : name) seed = seed * 31 + letter;
+    return Random(seed);
+}
+
 bool Match::Runs() const { return scene.sceneStatus == static_cast<int32_t>(fb::SceneState::START); }
 
 float Match::TickSeconds() const { return static_cast<float>(scene.battleConf->tickinterval()) / 1000; }

@@ -50,6 +50,8 @@ public:
     const Ground ground;
     News news;
     Random random;
+    // For a rule whose draws are to change nothing else. The same match and name give the same numbers.
+    Random RandomOfItsOwn(std::string_view name) const;
 
     // The person is the first.
     OrderedMap<int32_t, Fighter> fighters;
@@ -87,7 +89,11 @@ public:
     Delegate<> loaded;
     Delegate<float> ticked;
     Delegate<> secondPassed;
+    // His health is gone. A rule that spares his life gives him new health.
+    Delegate<Fighter&, const Blow&> beaten;
     Delegate<Fighter&, const Blow&> died;
+    // The person is back in the lobby, and the match about to be dropped.
+    Delegate<> abandoned;
 
 private:
     bool Runs() const;

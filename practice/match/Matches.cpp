@@ -47,7 +47,9 @@ void Matches::Advance() {
         // One who never came may have missed the word where his match is.
         const float patience = Is(*account, fb::PlayerGameStatus::MATCH) ? 20 : 600;
         if (match->SecondsWithoutLink() > patience) Become(*account, fb::PlayerGameStatus::LOBBY);
-        if (IsInLobby(*account)) running.Remove(account);
+        if (!IsInLobby(*account)) continue;
+        match->abandoned();
+        running.Remove(account);
     }
 }
 

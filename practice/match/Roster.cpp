@@ -114,7 +114,11 @@ Roster::Roster(Account& player, const std::vector<Account*>& team, int32_t playe
         mates.push_back(member->player->uid);
     }
     const auto teamSize = static_cast<int32_t>(LargestTeamFor(static_cast<pb::FightMode>(mode)));
-    const int32_t strangers = std::min(players, 255) - static_cast<int32_t>(mates.size());
+    const int32_t strangers = std::min(players, 255) - std::max(static_cast<int32_t>(mates.size()), teamSize);
+    for (int32_t number = std::max(strangers, 0); std::ssize(mates) < teamSize; ++number) {
+        EnrolStranger(scene, number, 0);
+        mates.push_back(firstStrangerUid + number);
+    }
     for (int32_t i = 0; i < strangers; ++i) EnrolStranger(scene, i, 1 + i / teamSize);
 
     std::vector<int32_t> everybody;

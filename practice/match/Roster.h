@@ -12,7 +12,7 @@ struct Account;
 size_t LargestTeamFor(varno::pb::FightMode mode);
 
 struct Roster {
-    // The player is the first, his team mates follow, and made-up players fill it up to so many.
+    // The player is the first, his team mates follow, and made-up players fill up his team, and the match to so many.
     Roster(Account& player, const std::vector<Account*>& team, int32_t players, int32_t sceneUId);
 
     varno::FightScenePM scene;

@@ -5,12 +5,16 @@
 #include "practice/match/rules/Bots.h"
 #include "practice/match/rules/Buffs.h"
 #include "practice/match/rules/Grenades.h"
+#include "practice/match/rules/KnockDowns.h"
 #include "practice/match/rules/Loot.h"
 #include "practice/match/rules/Marksman.h"
 #include "practice/match/rules/Plane.h"
 #include "practice/match/rules/Skills.h"
 
 #include "data/StaticDataManager.h"
+#include "practice/match/rules/AirDrops.h"
+#include "practice/match/rules/Bombs.h"
+#include "practice/match/rules/Zone.h"
 
 #include "economy_generated.h"
 
@@ -29,6 +33,7 @@ void RuleFighting(Match& match, const Terms& terms) {
     RuleSupplies(match);
     RuleFalls(match);
     RuleDoors(match);
+    RuleSignals(match);
     match.Adopt<Buffs>();
     match.Adopt<Skills>();
 }
@@ -46,10 +51,16 @@ void HandOutAdvertSupply(Match& match) {
 
 void RuleBattleRoyale(Match& match, const Terms& terms) {
     RuleFighting(match, terms);
+    // Before the plane, which shows their common model.
+    match.Adopt<Zone>(terms.peace);
     match.Adopt<Plane>();
+    match.Adopt<Bombs>(terms.peace);
+    match.Adopt<AirDrops>(terms.peace);
+    match.scene.fakePlayerCount = terms.invented;
     match.Adopt<Bots>(terms.peace);
     match.Adopt<Marksman>();
     RuleLastOneStanding(match);
+    match.Adopt<KnockDowns>();
     match.The<Loot>().Scatter(terms.items);
     HandOutAdvertSupply(match);
 }

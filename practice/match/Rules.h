@@ -15,7 +15,9 @@ struct Terms {
     int32_t players = 24;
     // On the ground at the start, or a few more.
     int32_t items = 1500;
-    // The bots only stroll, so that nobody is shot by luck.
+    // Players who are only a number: the client makes up their names and their deaths.
+    int32_t invented = 0;
+    // The bots only stroll, and zone, bombs and air drops wait for a word, so that nobody is hurt by luck.
     bool peace = true;
     // The same number gives the same flight, loot and bots, whatever the client draws. With 0 each match is another.
     int32_t seed = 264'374'321;
@@ -37,6 +39,8 @@ void RuleSupplies(Match& match);
 void RuleFalls(Match& match);
 
 void RuleDoors(Match& match);
+
+void RuleSignals(Match& match);
 
 // The dead of a battle royale stay dead, and leave their things in a parcel.
 void RuleLastOneStanding(Match& match);

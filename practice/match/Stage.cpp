@@ -3,11 +3,14 @@
 #include "practice/match/rules/Backpack.h"
 #include "practice/match/rules/Belongings.h"
 #include "practice/match/rules/Bots.h"
+#include "practice/match/rules/Damage.h"
 #include "practice/match/rules/Marksman.h"
 
 #include "data/StaticDataManager.h"
 
 #include "battle_generated.h"
+
+#include "varno_pb.pb.h"
 
 namespace practice {
 
@@ -45,6 +48,38 @@ Fighter& Stage::Summon(Role role, float metresAhead) {
     if (role == Role::Bot) bots.HandOver(*enemy);
     if (role == Role::Marksman) marksman.isEager = true;
     return *enemy;
+}
+
+Fighter& Stage::Mate(int32_t number) const {
+    for (auto& [uid, fighter] : match.fighters) {
+        if (!fighter.IsEnemyOf(match.Person()) && !match.IsPerson(fighter) && --number == 0) return fighter;
+    }
+    throw GameError("the player has no such team mate");
+}
+
+void Stage::Bring(Fighter& mate, float metresAhead) {
+    match.The<Bots>().Place(mate, Ahead(metresAhead), match.Person().Yaw() + 180);
+}
+
+void Stage::Strike(Fighter& attacker, Fighter& victim, bool finishing) {
+    const Blow blow{.damage = 1e5,
+                    .attacker = &attacker,
+                    .weaponRid = attacker.WeaponInHand() ? attacker.WeaponInHand()->rid : 0,
+                    .cause = pb::KILL_BY_WEAPON};
+    if (victim.IsAlive()) (finishing ? Kill : Hurt)(match, victim, blow);
+}
+
+Fighter& Stage::EnemyOf(const Fighter& fighter) const {
+    const auto distanceOf = [&](const Fighter& each) {
+        return glm::distance(each.Position(), match.Person().Position());
+    };
+    Fighter* farthest = nullptr;
+    for (auto& [uid, each] : match.fighters) {
+        if (!each.IsAlive() || !each.IsEnemyOf(fighter) || !each.IsEnemyOf(match.Person())) continue;
+        if (!farthest || distanceOf(each) > distanceOf(*farthest)) farthest = &each;
+    }
+    if (!farthest) throw GameError("this match has no such enemy left");
+    return *farthest;
 }
 
 int32_t Stage::CountOwned(int32_t rid) const {

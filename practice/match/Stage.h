@@ -22,6 +22,14 @@ public:
 
     // An enemy with a rifle and without armour, on the land. The marksman looks aside, the others at the person.
     Fighter& Summon(Role role, float metresAhead);
+    // The first is 1.
+    Fighter& Mate(int32_t number) const;
+    void Bring(Fighter& mate, float metresAhead);
+    // With the firearm in his hands, whatever the distance. Only a `finishing` one kills whom his team could still
+    // help.
+    void Strike(Fighter& attacker, Fighter& victim, bool finishing);
+    // The living one who is farthest from the person, and no team mate of that fighter.
+    Fighter& EnemyOf(const Fighter& fighter) const;
 
     // In his slots, on his weapons and in his backpack.
     int32_t CountOwned(int32_t rid) const;

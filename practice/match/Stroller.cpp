@@ -25,6 +25,7 @@ void Stroller::JumpFrom(engine::Vec3 plane, const Ground::Spot& toRoad) {
     position = plane;
     road = toRoad;
     along = 0;
+    runs = false;
     state = PLAYER_ST_PARACHUTING;
 }
 
@@ -33,9 +34,17 @@ void Stroller::DropOnto(const Ground::Spot& spot, float height) {
     hasRoad = false;
 }
 
+void Stroller::RunTo(const Ground::Spot& spot, bool isRoad) {
+    road = spot;
+    along = 0;
+    hasRoad = isRoad;
+    runs = true;
+    state = PLAYER_ST_STAND;
+}
+
 void Stroller::Advance(float seconds, const Ground& ground) {
     const engine::Vec3 before = position;
-    state == PLAYER_ST_PARACHUTING ? Glide(seconds) : Stroll(seconds, ground);
+    state == PLAYER_ST_PARACHUTING ? Glide(seconds) : runs ? Run(seconds, ground) : Stroll(seconds, ground);
     velocity = (position - before) / seconds;
 }
 
@@ -45,6 +54,15 @@ void Stroller::Glide(float seconds) {
     yaw = engine::MoveTowardsAngle(yaw, glm::degrees(std::atan2(way.x, way.z)), 90 * seconds);
     position = engine::MoveTowards(position, road.position, speed * seconds);
     if (position == road.position) state = PLAYER_ST_STAND;
+}
+
+void Stroller::Run(float seconds, const Ground& ground) {
+    constexpr float sprint = 6.5f;
+    const engine::Vec3 goal(road.position.x, position.y, road.position.z), way = goal - position;
+    yaw = engine::MoveTowardsAngle(yaw, glm::degrees(std::atan2(way.x, way.z)), 360 * seconds);
+    position = engine::MoveTowards(position, goal, sprint * seconds);
+    runs = position != goal;
+    position.y = ground.HeightAt(position.x, position.z);
 }
 
 void Stroller::Stroll(float seconds, const Ground& ground) {

@@ -16,6 +16,10 @@ public:
     void JumpFrom(engine::Vec3 plane, const Ground::Spot& toRoad);
     // To a spot that is no road, where he stays.
     void DropOnto(const Ground::Spot& spot, float height);
+    // Straight across the land. At a spot that is no road he stays.
+    void RunTo(const Ground::Spot& spot, bool isRoad);
+    // Where he strolls, or is on his way to.
+    engine::Vec3 Home() const { return road.position; }
     void Advance(float seconds, const Ground& ground);
 
     engine::Vec3 position;
@@ -25,6 +29,7 @@ public:
 
 private:
     void Glide(float seconds);
+    void Run(float seconds, const Ground& ground);
     void Stroll(float seconds, const Ground& ground);
 
     Ground::Spot road;
@@ -33,6 +38,7 @@ private:
     float along = 0;
     bool outwards = true;
     bool hasRoad = true;
+    bool runs = false;
 };
 
 } // namespace practice

@@ -9,6 +9,7 @@
 #include "practice/match/rules/Buffs.h"
 #include "practice/match/rules/Damage.h"
 #include "practice/match/rules/Plane.h"
+#include "practice/match/rules/Signals.h"
 #include "view/camera/CameraSystem.h"
 #include "view/camera/CameraUtility.h"
 
@@ -18,8 +19,6 @@
 
 namespace varno {
 
-namespace {
-
 practice::Match& ScriptsMatch() {
     // Also while the link is away.
     for (const auto& [userId, account] : Practice::Server().Accounts()) {
@@ -27,6 +26,8 @@ practice::Match& ScriptsMatch() {
     }
     throw GameError("the player is in no match");
 }
+
+namespace {
 
 practice::Fighter& Person() { return ScriptsMatch().Person(); }
 
@@ -50,7 +51,7 @@ void AddTravelSteps() {
         {"the player stands", PLAYER_ST_STAND},  {"the player crouches", PLAYER_ST_CROUCH},
         {"the player lies", PLAYER_ST_GROVEL},   {"the player swims", PLAYER_ST_SWIM},
         {"the player falls", PLAYER_ST_FALLING}, {"the player parachutes", PLAYER_ST_PARACHUTING},
-        {"the player is dead", PLAYER_ST_DEAD},
+        {"the player is dead", PLAYER_ST_DEAD},  {"the player is knocked down", PLAYER_ST_DYING},
     };
     for (const auto& [phrase, state] : states) {
         Script::AddFact(phrase, [state](Words&) {
@@ -156,12 +157,63 @@ void AddFightSteps() {
                     [](Words& words) { return Compare(ScriptsMatch().scene.remotePlayers.Get(enemyUid)->hp, words); });
 }
 
+// "the player", "mate 2" or "an enemy".
+practice::Fighter& FighterIn(engine::Words& words, const practice::Fighter& opponent) {
+    const practice::Stage stage(ScriptsMatch());
+    if (words.Take("the player")) return Person();
+    if (words.Take("an enemy")) return stage.EnemyOf(opponent);
+    if (words.Take("mate")) return stage.Mate(WholeNumber(words));
+    throw GameError("the player, a mate with his number or an enemy is missing");
+}
+
+void LetMateAct(engine::Words& words) {
+    practice::Match& match = ScriptsMatch();
+    practice::Fighter& mate = practice::Stage(match).Mate(WholeNumber(words));
+    if (words.Take("stand")) {
+        practice::Stage(match).Bring(mate, words.SignedNumber());
+        words.Take("ahead");
+        return;
+    }
+    using enum ESignalBtnType;
+    const std::pair<const char*, ESignalBtnType> signals[] = {
+        {"mark", MapSignal}, {"signal flee", Flee}, {"signal follow", Follow}, {"signal alarm", Alarm}, {"show", Item}};
+    for (const auto& [phrase, type] : signals) {
+        if (!words.Take(phrase)) continue;
+        const auto next = [&] { return words.AtNumber() ? words.SignedNumber() : 0; };
+        const float x = next(), y = next();
+        return Signal(match, mate, type, {x, y}, ToInteger(next()));
+    }
+    throw GameError("a mate can stand, mark, signal or show");
+}
+
+void AddMateSteps() {
+    using engine::Script, engine::Words;
+    Script::AddStep("let mate", LetMateAct);
+    for (const auto& [phrase, finishing] : {std::pair{"knock down", false}, std::pair{"kill", true}}) {
+        Script::AddStep(phrase, [finishing](Words& words) {
+            practice::Stage stage(ScriptsMatch());
+            practice::Fighter& victim = FighterIn(words, Person());
+            stage.Strike(words.Take("by") ? FighterIn(words, victim) : stage.EnemyOf(victim), victim, finishing);
+        });
+    }
+    Script::AddFact("mate", [](Words& words) {
+        const practice::Fighter& mate = practice::Stage(ScriptsMatch()).Mate(WholeNumber(words));
+        const bool holds = words.Take("is knocked down") ? mate.IsKnockedDown()
+                           : words.Take("is dead")       ? !mate.IsAlive()
+                                                         : words.Take("is up") && mate.CanAct();
+        return Script::Finding(holds, fb::EnumNamePlayerState(mate.State()));
+    });
+    Script::AddFact("the living are", [](Words& words) { return Compare(ScriptsMatch().scene.remainPlayer, words); });
+}
+
 } // namespace
 
 void AddMatchSteps() {
     AddTravelSteps();
     AddLootSteps();
     AddFightSteps();
+    AddMateSteps();
+    AddZoneSteps();
 }
 
 } // namespace varno

@@ -13,8 +13,6 @@ namespace {
 
 // Asked for from below, and not built yet. Who builds one takes it off this list.
 constexpr EScreen screensToCome[] = {
-    EScreen::TeamNamePanel,        //
-    EScreen::DamageDisplayPanel,   //
     EScreen::TitanBattleInfoPanel, //
     EScreen::StrongholdPanel,      //
     EScreen::FirstGuidePanel,      //

@@ -144,3 +144,5 @@ for look in (cannon, pile_driver, starfall, furnace, long_lance, tin_opener):
 LAUNCHER = TEMPLATES["TitanWeapons/tin_opener"]
 LAUNCHER["children"] = [{"name": "Gun", "scale": (0.25, 0.25, 0.25), "components": LAUNCHER.pop("components")},
                         *(point(each["name"], [x / 4 for x in each["position"]]) for each in LAUNCHER["children"])]
+LAUNCHER["components"] = [{"JovWeaponBaseView": {"mFirePoint": "firepoint", "mMuzzlePoint": "muzzlepoint",
+                                                 "mSmokePoint": "smokepoint", "mShellPoint": "shellpoint"}}]

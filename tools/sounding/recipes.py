@@ -1,4 +1,5 @@
 """Every sound of the game, by its path in content/sounds."""
+from .notices import NOTICE_SOUNDS
 from .synth import *
 
 
@@ -116,6 +117,7 @@ SOUNDS = {
     **{f"Battle/step_{ground}_{n}": lambda recipe=recipe, by=by: once(recipe(by))
        for ground, recipe in STEPS.items() for n, by in enumerate((0.9, 1, 1.12), 1)},
     **{f"Battle/{name}": lambda recipe=recipe: once(recipe()) for name, recipe in BATTLE.items()},
+    **NOTICE_SOUNDS,
     "Battle/airplane": lambda: looping(motor(2.5, 62, 16)),
     "Battle/motor": lambda: looping(motor(1.5, 44, 22)),
     "Battle/wind": lambda: looping(mix((1, trembling(low(noise(3.5), 420), 1 / 3, 0.4)),

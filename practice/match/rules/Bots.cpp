@@ -51,7 +51,8 @@ float Bots::DistanceOf(const Fighter& bot) const { return glm::distance(bot.Posi
 Fighter* Bots::Spare() const {
     Fighter* farthest = nullptr;
     for (auto& [uid, bot] : match.fighters) {
-        if (!bot.stroller || !bot.IsEnemyOf(match.Person()) || match.The<Marksman>().Is(bot)) continue;
+        if (!bot.stroller || bot.IsKnockedDown() || !bot.IsEnemyOf(match.Person()) || match.The<Marksman>().Is(bot))
+            continue;
         if (!farthest || DistanceOf(bot) > DistanceOf(*farthest)) farthest = &bot;
     }
     return farthest;
@@ -63,6 +64,11 @@ void Bots::Place(Fighter& bot, Vec3 position, float yaw) {
     bot.record->gameStatus = 1;
     bot.record->playerState = static_cast<int32_t>(fb::PlayerState::PLAYER_ST_STAND);
     match.news.OfPlayer(bot.Uid());
+}
+
+void Bots::Send(Fighter& bot, const Ground::Spot& spot, bool isRoad) {
+    if (!bot.stroller) bot.stroller.emplace(Ground::Spot{bot.Position(), bot.Yaw()}, 0);
+    bot.stroller->RunTo(spot, isRoad);
 }
 
 void Bots::HandOver(Fighter& bot) {
@@ -90,7 +96,7 @@ void Bots::Direct() {
         if (match.IsPerson(bot) || !bot.IsAlive() || match.The<Marksman>().Is(bot)) continue;
         if (bot.IsEnemyOf(person) && DistanceOf(bot) > nearness) continue;
         hasCompany |= bot.IsEnemyOf(person);
-        if (bot.stroller && !bot.IsInTheAir()) HandOver(bot);
+        if (bot.stroller && bot.CanAct() && !bot.IsInTheAir()) HandOver(bot);
     }
     secondsAlone = hasCompany ? 0 : secondsAlone + 1;
     if (secondsAlone == secondsBetweenVisits || (!hasCompany && secondsOnTheGround == secondsOfTruce)) BringOneNear();

@@ -14,6 +14,8 @@ public:
 
     // He stands there from now on, and does nothing.
     void Place(Fighter& bot, Vec3 position, float yaw);
+    // The server moves him there, from where he is.
+    void Send(Fighter& bot, const Ground::Spot& spot, bool isRoad);
     // As soon as the client has seen him stand.
     void HandOver(Fighter& bot);
     // The farthest enemy whom the server still moves. Null when there is none.

@@ -14,17 +14,17 @@ Buffs::Buffs(Match& match) : match(match) {
     match.showing.Add(this, &Buffs::Show);
 }
 
-void Buffs::Add(Fighter& fighter, int32_t rid) {
+void Buffs::Add(Fighter& fighter, int32_t rid, bool forGood) {
     const Row buff = StaticDataManager::instance().GetBuffWrapInfo(rid);
     const auto seconds = [](int32_t milliseconds) { return static_cast<float>(milliseconds) / 1000; };
+    const float lasting = forGood ? 1e6f : seconds(buff->Duration());
     for (const fbs::BuffWrapData* part : Each(buff->WrapData())) {
         const Row context = part->Context();
         const auto record =
             MakeShared<BuffEffectPM>(match.NewUid(), rid, part->ParamType(), context->Parameter(), buff->Duration());
         fighter.record->attachedBuffEffects.Add(record->uid, record);
-        running.Add(record->uid,
-                    Running{&fighter, record, context->DataValue(), seconds(buff->Duration()),
-                            std::max(buff->Times(), 1), seconds(buff->Interval()), seconds(buff->DelayApply())});
+        running.Add(record->uid, Running{&fighter, record, context->DataValue(), lasting, std::max(buff->Times(), 1),
+                                         seconds(buff->Interval()), seconds(buff->DelayApply())});
     }
     match.news.OfPlayer(fighter.Uid());
     UpdateGait(match, fighter);

@@ -14,7 +14,7 @@ public:
 
     explicit Buffs(Match& match);
 
-    void Add(Fighter& fighter, int32_t rid);
+    void Add(Fighter& fighter, int32_t rid, bool forGood = false);
 
     float SumOf(const Fighter& fighter, Kind kind) const;
     float FactorOf(const Fighter& fighter, Kind kind) const;

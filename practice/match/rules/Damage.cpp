@@ -66,7 +66,9 @@ Fighter* FindVictim(Match& match, const Fighter& attacker, int32_t uid) {
 void Hurt(Match& match, Fighter& victim, const Blow& blow) {
     if (!victim.IsAlive() || !(blow.damage > 0)) return;
     const int32_t damage = std::max(1, ToInteger(std::round(blow.damage * ShareThatGetsThrough(match, victim, blow))));
-    victim.record->hp -= std::min(damage, victim.record->hp);
+    const int32_t lost = std::min(damage, victim.record->hp);
+    victim.record->hp -= lost;
+    if (blow.attacker && blow.attacker != &victim) blow.attacker->damageDealt += lost;
     match.news.OfPlayer(victim.Uid());
 
     pb::HitDTO hit;
@@ -80,6 +82,7 @@ void Hurt(Match& match, Fighter& victim, const Blow& blow) {
     match.scene.hit = hit;
     match.news.OfScene(match.scene.hit);
 
+    if (victim.record->hp == 0) match.beaten(victim, blow);
     if (victim.record->hp == 0) Kill(match, victim, blow);
 }
 

@@ -51,6 +51,11 @@ Skills::Skills(Match& match) : match(match) {
     OnCommand(match, fb::CMDType::CAST_SPELL, [](Match& match, Fighter& sender) { match.The<Skills>().Cast(sender); });
     OnCommand(match, fb::CMDType::ZEVAV_BULLET_HIT, HitByFlow);
     match.showing.Add(this, &Skills::Show);
+    for (auto& [uid, fighter] : match.fighters) {
+        const Row skill = StaticDataManager::instance().getSkill(fighter.record->carriedSkillRId);
+        if (!skill->IsPassive()) continue;
+        for (const int32_t buff : Each(skill->Effects())) match.The<Buffs>().Add(fighter, buff, true);
+    }
 }
 
 void Skills::Cast(Fighter& caster) {

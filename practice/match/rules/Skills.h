@@ -1,6 +1,7 @@
 #pragma once
 
-// A skill gives its buffs and then has to cool down. One whose flow fires projectiles hurts by their rows.
+// A skill gives its buffs and then has to cool down; a passive one gives them for the whole match. One whose flow fires
+// projectiles hurts by their rows.
 
 #include "practice/match/Match.h"
 

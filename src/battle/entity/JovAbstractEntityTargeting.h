@@ -16,8 +16,8 @@ public:
     // Of a shot along the camera's ray, or along this one.
     virtual void UpdateTargets() = 0;
     virtual void UpdateTargets(const JovShootRay& ray) = 0;
-    // The hits of one shot, which are the reader's from then on.
-    virtual TargetList targets() = 0;
+    // The hits of one shot, in exchange for what is in the list. That way no list loses its room.
+    virtual void targets(TargetList& into) = 0;
     // Drops what nobody has read.
     virtual void Clear() = 0;
 

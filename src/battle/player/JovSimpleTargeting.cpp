@@ -28,11 +28,14 @@ void JovSimpleTargeting::UpdateTargets() {
 void JovSimpleTargeting::Cast(Vec3 origin, Vec3 direction, float distance) {
     static const uint32_t people = Layers::Mask({"RemoteCollider", "Player"});
     static const uint32_t armour = Layers::Mask({"Vehicle"});
-    if (!m_targets.empty()) m_targetsSet.push_back(std::exchange(m_targets, {}));
+    if (!m_targets.empty()) {
+        if (waiting == std::ssize(m_targetsSet)) m_targetsSet.emplace_back();
+        m_targets.swap(m_targetsSet.begin()[waiting++]);
+    }
 
     const uint32_t layers = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit) | people;
-    std::vector<Hit> hits = Physics::CastRayAll(origin, direction, distance, layers);
-    std::ranges::sort(hits, {}, &Hit::distance);
+    static std::vector<Hit> hits; // keeps its room
+    Physics::CastRayAll(hits, origin, direction, distance, layers);
     for (const Hit& hit : hits) {
         const uint32_t layer = 1u << hit.collider->Object().Layer();
         if (layer & (people | armour)) {
@@ -40,18 +43,20 @@ void JovSimpleTargeting::Cast(Vec3 origin, Vec3 direction, float distance) {
         }
         if (!(layer & people)) break;
     }
+    hits.clear();
 }
 
-TargetList JovSimpleTargeting::targets() {
-    if (m_targetsSet.empty()) return std::exchange(m_targets, {});
-    TargetList oldest = std::move(m_targetsSet.front());
-    m_targetsSet.erase(m_targetsSet.begin());
-    return oldest;
+void JovSimpleTargeting::targets(TargetList& into) {
+    into.clear();
+    if (waiting == 0) return into.swap(m_targets);
+    into.swap(m_targetsSet.front());
+    std::rotate(m_targetsSet.begin(), m_targetsSet.begin() + 1, m_targetsSet.begin() + waiting--);
 }
 
 void JovSimpleTargeting::Clear() {
     m_targets.clear();
     m_targetsSet.clear();
+    waiting = 0;
 }
 
 } // namespace varno

@@ -14,14 +14,16 @@ public:
     void UpdateTargets() override;
     void UpdateTargets(const JovShootRay& ray) override { Cast(ray.origin, ray.direction, ray.distance); }
     // Of the oldest shot that has hit somebody.
-    TargetList targets() override;
+    void targets(TargetList& into) override;
     void Clear() override;
 
 private:
     void Cast(Vec3 origin, Vec3 direction, float distance);
 
     int32_t filterTeamIndex = -1;
-    std::vector<TargetList> m_targetsSet; // of the shots before the last
+    // The first so many are of the shots before the last, the others empty.
+    std::vector<TargetList> m_targetsSet;
+    ptrdiff_t waiting = 0;
 };
 
 } // namespace varno

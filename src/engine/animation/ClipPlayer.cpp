@@ -44,11 +44,13 @@ void ClipPlayer::Play() {
     if (speed >= 0 && time >= Length()) time = 0;
     if (speed < 0 && time <= 0) time = Length();
     // A town has hundreds of doors, and those at rest cost nothing.
-    if (!std::exchange(playing, true)) Loop::At().animators.Add({this, &ClipPlayer::Advance});
+    playing = true;
+    secondsAtRest = 0;
+    if (!std::exchange(isCalled, true)) Loop::At().animators.Add({this, &ClipPlayer::Advance});
 }
 
 void ClipPlayer::Stop() {
-    if (std::exchange(playing, false)) Loop::At().animators.Remove({this, &ClipPlayer::Advance});
+    playing = false;
     time = 0;
 }
 
@@ -76,8 +78,17 @@ void ClipPlayer::Bind() {
     }
 }
 
+// To leave the loop from within costs a copy of its list, and a gun's kick is played again in a moment.
+void ClipPlayer::Rest() {
+    constexpr float patience = 5;
+    if ((secondsAtRest += engine::Time::Delta()) < patience) return;
+    isCalled = false;
+    Loop::At().animators.Remove({this, &ClipPlayer::Advance});
+}
+
 void ClipPlayer::Advance() {
-    if (!playing || Doomed()) return;
+    if (Doomed()) return;
+    if (!playing) return Rest();
     const float from = time, to = time + engine::Time::Delta() * speed;
     const bool over = !Chosen().loop && (speed < 0 ? to <= 0 : to >= Length());
     const float reached = Chosen().loop ? Repeat(to, Length()) : to;

@@ -54,11 +54,14 @@ private:
     const Clip& Chosen() const { return chosen < clips.size() ? clips[chosen].clip : clip; }
     void Bind();
     void Advance();
+    void Rest();
 
     std::vector<Moved> moved; // one for each track
     size_t chosen = SIZE_MAX;
     float time = 0;
     bool playing = false;
+    bool isCalled = false;
+    float secondsAtRest = 0;
 };
 
 } // namespace engine

@@ -104,18 +104,26 @@ std::optional<Hit> Cast::First() {
     return Hit{first.collider, FromBullet(first.point), FromBullet(first.normal), first.distance};
 }
 
+std::vector<Cast::Touch> Cast::touches;
+
 std::vector<Hit> Cast::All() {
+    std::vector<Hit> hits;
+    All(hits);
+    return hits;
+}
+
+void Cast::All(std::vector<Hit>& hits) {
     all = true;
+    touches.clear();
     Run();
     std::ranges::sort(touches, [](const Touch& one, const Touch& other) {
         if (one.distance != other.distance) return one.distance < other.distance;
         return one.collider->InstanceId() < other.collider->InstanceId();
     });
-    std::vector<Hit> hits;
+    hits.clear();
     for (const Touch& touch : touches) {
         hits.push_back({touch.collider, FromBullet(touch.point), FromBullet(touch.normal), touch.distance});
     }
-    return hits;
 }
 
 bool Cast::process(const btBroadphaseProxy* proxy) {

@@ -21,6 +21,7 @@ public:
 
     std::optional<Hit> First();
     std::vector<Hit> All();
+    void All(std::vector<Hit>& hits);
 
 private:
     struct Touch {
@@ -53,7 +54,8 @@ private:
     btVector3 lowest{0, 0, 0}, highest{0, 0, 0};
 
     Touch first;
-    std::vector<Touch> touches;
+    // One cast runs at a time, and this keeps its room.
+    static std::vector<Touch> touches;
     bool all = false;
 };
 

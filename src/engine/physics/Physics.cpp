@@ -36,6 +36,10 @@ std::vector<Hit> Physics::CastRayAll(Vec3 from, Vec3 direction, float length, ui
     return Cast(World(), from, direction, length, {layers, triggers}).All();
 }
 
+void Physics::CastRayAll(std::vector<Hit>& hits, Vec3 from, Vec3 direction, float length, uint32_t layers) {
+    Cast(World(), from, direction, length, {layers, true}).All(hits);
+}
+
 std::optional<Hit> Physics::CastSphere(Vec3 from, float radius, Vec3 direction, float length, uint32_t layers,
                                        bool triggers) {
     btSphereShape sphere(radius);

@@ -31,6 +31,8 @@ public:
                                       bool triggers = true);
     static std::vector<Hit> CastRayAll(Vec3 from, Vec3 direction, float length = Endless, uint32_t layers = Layers::All,
                                        bool triggers = true);
+    // Into a list that keeps its room.
+    static void CastRayAll(std::vector<Hit>& hits, Vec3 from, Vec3 direction, float length, uint32_t layers);
     static std::optional<Hit> CastSphere(Vec3 from, float radius, Vec3 direction, float length = Endless,
                                          uint32_t layers = Layers::All, bool triggers = true);
     static std::vector<Hit> CastSphereAll(Vec3 from, float radius, Vec3 direction, float length = Endless,

@@ -8,6 +8,7 @@
 #include "game/clock/ProcessReconnect.h"
 #include "game/commands/JovLocalEventService.h"
 #include "game/commands/JovUsercmdGenerator.h"
+#include "game/telemetry/JovStatisticUtil.h"
 #include "net/link/JovPeerPool.h"
 #include "protocol/FlatMessage.h"
 #include "protocol/JovCrypt.h"
@@ -109,7 +110,10 @@ void JovAsyncClient::OnServerSnapshotPacket(Packet& packet) {
     if (reader.Failed() || m_snapshot.ServerFrameNo < 0) return Log::Error("failure to unpack snapshot!");
 
     m_clock.NoteSnapshot(m_snapshot.ServerFrameNo, m_snapshot.ServerTime);
-    if (std::exchange(m_processDisconnection, false)) ProcessReconnect(m_snapshot);
+    if (std::exchange(m_processDisconnection, false)) {
+        JovStatisticUtil::instance().SetBattleElapsedTime(m_clock.tickInterval() * m_snapshot.ServerFrameNo);
+        ProcessReconnect(m_snapshot);
+    }
     if (!m_clock.gameInitialized()) {
         m_clock.Start();
         JovUsercmdGenerator::instance().CleanUnacknownledgedPackets(m_clock.gameFrame());

@@ -24,6 +24,12 @@ void FetchFightScene(int32_t sceneUid) {
     JovAsyncClient::instance().Send(Packet::New(fb::VarnoChannel::E_FETCH_FIGHT_SCENE, param), true);
 }
 
+void WatchFight(int32_t playerUid) {
+    pb::WatchFightParam param;
+    param.set_playeruid(playerUid);
+    JovAsyncClient::instance().Send(Packet::New(fb::VarnoChannel::E_WATCH_FIGHT, param), true);
+}
+
 void LoadingEnd() { AskBattleServer(fb::VarnoChannel::E_LOADING_END); }
 void IsGameStarted() { AskBattleServer(fb::VarnoChannel::E_IS_GAME_STARTED); }
 void LeaveFight() { AskBattleServer(fb::VarnoChannel::E_LEAVE_FIGHT); }

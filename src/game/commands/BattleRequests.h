@@ -15,6 +15,8 @@ void FetchFightScene(int32_t sceneUid);
 void LoadingEnd();
 // Has the server say again whether the match has begun.
 void IsGameStarted();
+// The player is dead, and wants to hear of what happens around this team mate.
+void WatchFight(int32_t playerUid);
 // After the result.
 void LeaveFight();
 // At any time; the player cannot come back.

@@ -2,8 +2,10 @@
 
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
+#include "game/JovUtility.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/SingleCommand.h"
+#include "game/telemetry/JovStatisticUtil.h"
 #include "net/session/requests/LoadoutRequests.h"
 #include "protocol/Quantisers.h"
 
@@ -36,8 +38,9 @@ fb::CMDType CancelOf(EProgressBarType barType) {
 
 } // namespace
 
-void SendParachute(JovAbstractPlayer& ent, int32_t method, bool /*force*/) {
+void SendParachute(JovAbstractPlayer& ent, int32_t method, bool force) {
     SendSingleCommand(ent, fb::CMDType::PARACHUTING, fb::CreateCMD_PARACHUTING_Data, method);
+    if (!force && JovUtility::IsHostPlayer(&ent)) JovStatisticUtil::instance().SetHasPushedParachuteButton();
 }
 
 void SendUseVehicle(JovAbstractPlayer& ent, int32_t uid, fb::VehicleUseType useState) {

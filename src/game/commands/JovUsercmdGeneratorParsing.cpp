@@ -94,13 +94,20 @@ void FillTargets(JovUserCommand& command, const TargetList& hits, bool eachOnce)
     }
 }
 
+// They were found when its event was applied.
+void FillTargetsOfShot(JovUserCommand& command, const JovAbstractPlayer& shooter) {
+    static TargetList hits; // keeps its room
+    shooter.entityTargeting().targets(hits);
+    FillTargets(command, hits, true);
+    hits.clear();
+}
+
 // What is more than a whole number.
 void FillTheRest(JovUserCommand& command, const JovClientEvent& e, const JovAbstractPlayer& player) {
     switch (e.eventID) {
     case e_event_entity_shoot:
         command.isOpenScope = e.Get<bool>("openScope");
-        // They were found when the event was applied.
-        FillTargets(command, player.entityTargeting().targets(), true);
+        FillTargetsOfShot(command, player);
         break;
     case e_event_entity_aim:
         command.flag = e.Get<bool>("flag");

@@ -4,6 +4,9 @@
 #include "battle/house/JovHouseManager.h"
 #include "battle/item/ItemDataManager.h"
 #include "battle/projectile/GrenedePath.h"
+#include "battle/zone/FakePlayerManager.h"
+#include "battle/zone/JovBombArea.h"
+#include "battle/zone/JovDamageArea.h"
 #include "core/values/GlobalDefine.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Faults.h"
@@ -74,6 +77,9 @@ Routine VarnoBattleLoader::Load() {
     loadProgress.Next(10);
     SpawnThrowPath("Exporter/Common/other/GrenedePath", EParabolaType::Grenade);
     SpawnThrowPath("Exporter/Common/other/GrenedePath2", EParabolaType::TitanShoot);
+    JovGameplayFramework::instance().m_damageArea = &GameObject::Create("damageArea").Add<JovDamageArea>();
+    GameObject::Create("bombArea").Add<JovBombArea>();
+    FakePlayerManager::instance().InitFake();
     ScreenEffectCamera::CreateInstance();
     loadProgress.Next(10);
     JovDoorManager::instance().SyncDoorStatus();

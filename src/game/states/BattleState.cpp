@@ -1,5 +1,6 @@
 #include "game/states/BattleState.h"
 
+#include "battle/EBattleSceneMsgType.h"
 #include "battle/actor/JovAvatarPlayerManager.h"
 #include "battle/entity/JovEntityManager.h"
 #include "battle/house/JovDoorManager.h"
@@ -7,6 +8,7 @@
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/accessory/JovWeaponSightCtrl.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/zone/FakePlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "core/pool/ObjectPool.h"
@@ -23,6 +25,7 @@
 #include "game/loading/BattleLoader.h"
 #include "game/loading/BattlePrefabPreload.h"
 #include "game/states/GameManager.h"
+#include "game/telemetry/UserStatData.h"
 #include "game/world/JovGameplayFramework.h"
 #include "net/session/JovReconnection.h"
 #include "protocol/models/FightScenePM.h"
@@ -76,6 +79,8 @@ void BattleState::OnEnter() {
     UISpriteUtility::PrepareOnBattleEnter();
     InputHandler::CreateInstance();
     hostListener.Init();
+    if (JovUtility::IsVarnoMode()) damageAreaSystem.emplace().Init();
+    signalSystem.Init();
     JovFrameSync::CreateInstance();
 
     mLoader = &BattleLoader::CreateBattleLoader();
@@ -103,6 +108,8 @@ void BattleState::NoticeSceneStart() {
 }
 
 void BattleState::OnUpdate(float deltaTime) {
+    if (damageAreaSystem) damageAreaSystem->Update();
+    BattleSignalSystem::UpdateLogic();
     if (mbInitBattle || !mLoader || !mLoader->mbFinishLoad || !mbSceneStart) return;
     mbInitBattle = true;
     BattleStart();
@@ -112,7 +119,7 @@ void BattleState::BattleStart() {
     Funnel::BattleStarted();
     EventManager& events = EventManager::instance();
     events.BroadCast(EventID::Battle_Start);
-    constexpr int32_t battleBegins = 4; // the kind of notice
+    constexpr auto battleBegins = static_cast<int32_t>(EBattleSceneMsgType::BattleStart);
     if (JovUtility::IsTitanMode()) events.BroadCast(EventID::BattleSceneNotify, battleBegins);
     JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_InitalGame);
 
@@ -122,6 +129,8 @@ void BattleState::BattleStart() {
     ResourceManager::isBattleState = true;
     constexpr int32_t lastLoadingStep = 8;
     if (!JovUtility::IsNewbieGuid()) events.BroadCast(EventID::EVT_LOADING_STEP, lastLoadingStep);
+    UserStatData::instance().Begin();
+    if (JovUtility::IsVarnoMode()) FakePlayerManager::instance().StartFake();
 }
 
 // ---- The way out. To ask for a manager that is gone would make a new one, so each is looked for first.
@@ -144,6 +153,8 @@ void BattleState::StopSystems() {
     BattleLoader::DestroyBattleLoader();
     subscriptions.Clear();
     InputHandler::DestroyInstance();
+    damageAreaSystem.reset();
+    signalSystem.Uninit();
     hostListener.UnInit();
 }
 
@@ -169,6 +180,7 @@ void BattleState::CloseTheLink() {
 }
 
 void BattleState::DropWhatWasKept() {
+    FakePlayerManager::DestroyInstance();
     JovDoorManager::DestroyInstance();
     JovHouseManager::DestroyInstance();
     JovWeaponSightCtrl::DestroyInstance();

@@ -4,6 +4,8 @@
 // order. On the way out it takes down all that the battle has set up, so that the lobby finds nothing of it.
 
 #include "battle/player/HostEventListener.h"
+#include "battle/signal/BattleSignalSystem.h"
+#include "battle/zone/DamageAreaSystem.h"
 #include "core/StateMachine.h"
 #include "core/events/Subscriptions.h"
 
@@ -34,6 +36,8 @@ private:
 
     Ref<BattleLoader> mLoader;
     HostEventListener hostListener;
+    std::optional<DamageAreaSystem> damageAreaSystem; // in a battle royale
+    BattleSignalSystem signalSystem;
     Subscriptions subscriptions;
     bool mbInitBattle = false;
 };

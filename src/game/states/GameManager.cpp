@@ -6,6 +6,7 @@
 #include "game/GameHooks.h"
 #include "game/JovUtility.h"
 #include "game/commands/BattleRequests.h"
+#include "game/telemetry/JovStatisticUtil.h"
 #include "game/world/JovGameplayFramework.h"
 #include "net/session/JovLobbyClient.h"
 #include "protocol/models/PlayerPM.h"
@@ -128,6 +129,7 @@ void GameManager::TryStartScene() {
 void GameManager::OnSettlementQuit() {
     JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_EndGame);
     LeaveFight();
+    JovStatisticUtil::instance().EndFight(EEndFightReason::E_REASON_LEAVE_FIGHT);
     leaveFight = true;
     // Otherwise he goes when the lobby says that he is back.
     if (!JovUtility::IsPlayerInFight()) ChangeState(EStateType::LobbyState);

@@ -4,9 +4,11 @@
 #include "battle/item/data/JovPackageData.h"
 #include "battle/item/loot/JovPackageBase.h"
 #include "battle/item/loot/JovSupplyBase.h"
+#include "battle/zone/JovAirdropSmoke.h"
 #include "core/events/EventManager.h"
 #include "core/values/GlobalDefine.h"
 #include "engine/base/Log.h"
+#include "game/world/JovGameplayFramework.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -76,11 +78,14 @@ void ItemReactions::OnAirDrop() {
 
     ItemDataManager& items = ItemDataManager::instance();
     const Vec3 start = JovPackageBase::SkyAbove({drop.x(), 0, drop.z()}), end = JovPackageBase::GroundBelowSky(start);
+    const Ref<JovAirdropSmoke> smoke = JovGameplayFramework::instance().m_airdropSmoke;
+    if (smoke) smoke->Stop();
     const Ref<JovPackageBase> crate = items.GetItemEntity(record->uid)
                                           ? items.GetItemEntity<JovPackageBase>(record->uid)
                                           : items.PutParcel(*record, start);
     if (!crate) return;
     crate->DropDownPackage(start, end, drop.droptime());
+    if (smoke) smoke->CallLater(drop.droptime(), [smoke, end] { smoke->Play(end); });
     EventManager::instance().BroadCast(EventID::BattleMap_AirDrop_Draw, drop.parceluid(),
                                        Vec2(drop.x(), drop.z()) / GlobalDefine::SceneLandSize, false);
 }

@@ -8,12 +8,15 @@
 #include "battle/player/JovPlayerManager.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "battle/projectile/JovBulletSystem.h"
+#include "battle/zone/JovAirdropSmoke.h"
+#include "battle/zone/JovDamageArea.h"
 #include "core/events/EventManager.h"
 #include "engine/base/Log.h"
 #include "game/JovUtility.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/JovClientEvent.h"
 #include "game/commands/JovCommoncmdExtend.h"
+#include "game/telemetry/JovStatisticUtil.h"
 #include "game/world/JovAirPlane.h"
 #include "protocol/models/FightScenePM.h"
 #include "protocol/models/VarnoScenePM.h"
@@ -26,6 +29,9 @@ DESCRIBE(JovGameplayFramework, Component) {}
 
 JovGameplayFramework::JovGameplayFramework() = default;
 JovGameplayFramework::~JovGameplayFramework() = default;
+
+// The telemetry listens in the lobby too.
+void JovGameplayFramework::Init() { JovStatisticUtil::CreateInstance(); }
 
 void JovGameplayFramework::ProcessEvent(const JovClientEvent& e) {
     switch (e.eventID) {
@@ -75,10 +81,12 @@ Ref<JovPlayerHandle> JovGameplayFramework::Spawn(const SpawnContext& ctx) {
 }
 
 void JovGameplayFramework::InitalGame() {
+    m_airdropSmoke = JovAirdropSmoke::Create();
     playerReactions.Register();
     JovPlayerManager& players = JovPlayerManager::instance();
     players.Register();
     if (JovUtility::s_cur_fight_scene_uid > 0 && players.HostPlayer() && players.HostPlayer()->isValid()) {
+        JovStatisticUtil::instance().BeginFight(Models().FightScenePM()->sceneUUId);
         JovAsyncClient::instance().GameInit();
         if (JovUtility::IsTitanMode()) {
             SpawnPlayer();
@@ -87,6 +95,7 @@ void JovGameplayFramework::InitalGame() {
         } else if (m_airplane) {
             m_airplane->Object().Destroy();
         }
+        if (JovUtility::s_is_reconnect_to_battle && m_damageArea) m_damageArea->ForceSync();
     }
     if (!m_bulletSystem) {
         m_bulletSystem = std::make_unique<JovBulletSystem>();
@@ -124,6 +133,7 @@ void JovGameplayFramework::SpawnPlayer() {
 
 void JovGameplayFramework::SyncReconnectionData() const {
     if (isGameEnd) return;
+    if (m_damageArea) m_damageArea->ForceSync();
     JovPlayerManager::instance().SyncRemotePlayers();
     EventManager& events = EventManager::instance();
     if (!JovUtility::IsTitanMode()) {
@@ -168,6 +178,7 @@ void JovGameplayFramework::OnStep() {
 // ---- Those who go
 
 void JovGameplayFramework::OnFrame() {
+    JovStatisticUtil::instance().Update();
     if (m_bulletSystem && ZevavFlowManager::HasInstance()) ZevavFlowManager::instance().Update();
     if (!JovPlayerManager::HasInstance()) return;
     // In titan matches the dead come back.

@@ -15,9 +15,11 @@
 
 namespace varno {
 
+class JovAirdropSmoke;
 class JovAirPlane;
 class JovBulletSystem;
 class JovClientEvent;
+class JovDamageArea;
 class JovPlayerHandle;
 struct SpawnContext;
 
@@ -47,8 +49,11 @@ public:
 
     // The battle is decided, or there is none: nothing is uploaded, and a lost link stays lost.
     bool isGameEnd = true;
-    // From the loader that has made it.
+    // From the loader that has made them.
     Ref<JovAirPlane> m_airplane;
+    Ref<JovDamageArea> m_damageArea;
+    // From the start of the battle.
+    Ref<JovAirdropSmoke> m_airdropSmoke;
 
 private:
     struct PlayerDelayRemovalContext {
@@ -56,6 +61,7 @@ private:
         JovStopWatch m_watch;
     };
 
+    void Init() override;
     void UnInit() override { Uninit(); }
 
     Ref<JovPlayerHandle> Spawn(const SpawnContext& ctx);

@@ -13,6 +13,7 @@
 #include "hud/controls/BattleReloadBtn.h"
 #include "hud/controls/BattleSkillBtn.h"
 #include "hud/controls/Joystick.h"
+#include "hud/map/TeamSignalBtn.h"
 #include "hud/status/BattleWeaponsWidget.h"
 #include "ui/touch/UIEventListener.h"
 #include "ui/widget/MultiToggle.h"
@@ -66,6 +67,9 @@ bool BattleActionConsoleWidget::Init() {
     if (const Ref<GameObject> eye = OptionalWidget(EWidget::EyeBtn)) {
         AddWidget<Joystick>(EWidget::EyeJoystick, EJoystickType::Eye, false)->RegisterTrigger(*eye);
     }
+    if (OptionalWidget(EWidget::FleeBtn)) AddWidget<TeamSignalBtn>(EWidget::FleeBtn, ESignalBtnType::Flee);
+    if (OptionalWidget(EWidget::FollowBtn)) AddWidget<TeamSignalBtn>(EWidget::FollowBtn, ESignalBtnType::Follow);
+    if (OptionalWidget(EWidget::AlarmBtn)) AddWidget<TeamSignalBtn>(EWidget::AlarmBtn, ESignalBtnType::Alarm);
     if (OptionalWidget(EWidget::SupplyWidget)) AddWidget<QuickSupplyWidget>(EWidget::SupplyWidget);
     if (OptionalWidget(EWidget::PickRoot)) AddWidget<PickItemWidget>(EWidget::PickRoot);
     if (OptionalWidget(EWidget::PackBtn)) AddWidget<BattlePackBtn>(EWidget::PackBtn);

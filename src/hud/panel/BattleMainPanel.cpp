@@ -1,7 +1,9 @@
 #include "hud/panel/BattleMainPanel.h"
 
 #include "core/events/EventManager.h"
+#include "engine/time/Time.h"
 #include "game/JovUtility.h"
+#include "hud/map/BattleMap.h"
 #include "hud/panel/PanelWidgets.h"
 
 namespace varno {
@@ -10,8 +12,16 @@ DESCRIBE(BattleMainPanel, UIComponent) {}
 
 bool BattleMainPanel::Init() {
     AddPanelWidgets(*this, m_window);
+    miniMap = OptionalWidget<BattleMap>(EWidget::MiniMap);
+    bigMap = OptionalWidget<BattleMap>(EWidget::BigMap);
     InitCondition();
     return true;
+}
+
+void BattleMainPanel::OnFrame() {
+    if (!JovUtility::IsHostPlayerValid()) return;
+    if (miniMap) miniMap->UpdateLogic(Time::Delta());
+    if (bigMap) bigMap->UpdateLogic(Time::Delta());
 }
 
 void BattleMainPanel::InitCondition() {
@@ -28,7 +38,10 @@ void BattleMainPanel::InitCondition() {
 }
 
 void BattleMainPanel::RegisterListener() {
-    Listen(EventID::Settlement_Ready, [this] { Set(SettlementNotReady, false); });
+    Listen(EventID::Settlement_Ready, [this] {
+        Set(SettlementNotReady, false);
+        SetActiveSafely(bigMap, false);
+    });
     Listen(EventID::Watch_Next_Teammate, [this] { Set(WatchStart, true); });
     Listen(EventID::PackPanel_Opened, [this] { Set(PackPanelClosed, false); });
     Listen(EventID::PackPanel_Closed, [this] { Set(PackPanelClosed, true); });

@@ -8,6 +8,8 @@
 
 namespace varno {
 
+class BattleMap;
+
 class BattleMainPanel final : public UIComponent {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Battle/Prefab/BattleMainPanel";
@@ -27,6 +29,8 @@ public:
         CrossHairRoot
     };
 
+    void OnFrame() override;
+
 private:
     enum EShowConditionType : size_t { PackPanelClosed, InfoPanelClosed, SettlementNotReady, WatchStart, Alive, Count };
 
@@ -35,6 +39,7 @@ private:
     void InitCondition();
     void Set(EShowConditionType condition, bool value) { activeCondition->Item(condition).SetValue(value); }
 
+    Ref<BattleMap> miniMap, bigMap;
     Lent<ConditionGroup> activeCondition;
 };
 

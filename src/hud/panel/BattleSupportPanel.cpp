@@ -14,6 +14,7 @@
 #include "game/commands/BattleRequests.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/states/GameManager.h"
+#include "game/telemetry/JovStatisticUtil.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/ElvaAIHelper.h"
@@ -138,6 +139,7 @@ void BattleSupportPanel::ReturnToLobby() {
         // Otherwise the lobby's server calls him back, once it has heard of it.
         if (!JovUtility::IsPlayerInFight()) GameManager::instance().ChangeState(EStateType::LobbyState);
     }
+    JovStatisticUtil::instance().EndFight(EEndFightReason::E_REASON_RETURN_TO_LOBBY);
     Funnel::ReturnedToLobby();
 }
 

@@ -4,6 +4,16 @@
 #include "hud/controls/BattleActionConsoleWidget.h"
 #include "hud/controls/BattleAirConsoleWidget.h"
 #include "hud/controls/BattleJoystickWidget.h"
+#include "hud/map/BigMap.h"
+#include "hud/map/MiniMap.h"
+#include "hud/map/compass/DirectionRoolWidget.h"
+#include "hud/notices/BattleContinueKillNotifyWidget.h"
+#include "hud/notices/BattleKillNotifyWidget.h"
+#include "hud/notices/BattlePickNotifyWidget.h"
+#include "hud/notices/BattlePoisonNotifyWidget.h"
+#include "hud/notices/BattleTeamNotifyWidget.h"
+#include "hud/notices/BattleWrongNotifyWidget.h"
+#include "hud/notices/TitanNotices.h"
 #include "hud/panel/BattleMainPanel.h"
 #include "hud/panel/BattleNormalConsoleWidget.h"
 #include "hud/panel/BattleTopPanel.h"
@@ -13,6 +23,9 @@
 #include "hud/status/BattleOnHitEffectWidget.h"
 #include "hud/status/BattleProgressBar.h"
 #include "hud/status/BattleRebornWidget.h"
+#include "hud/status/FPSPingWidget.h"
+#include "hud/team/BattleWatchConsoleWidget.h"
+#include "hud/team/TeammatePanel.h"
 
 namespace varno {
 
@@ -40,16 +53,31 @@ void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
     // In the order in which they are made, and so in which they hear events.
     const PanelWidget rows[] = {
         On<Main, BattleCrosshairWidget>(Main::EWidget::CrossHairRoot),
+        On<Main, MiniMap>(Main::EWidget::MiniMap),
+        On<Main, BigMap>(Main::EWidget::BigMap),
         On<Main, BattleOnHitEffectWidget>(Main::EWidget::HitEffectRoot),
         On<Main, BattleJoystickWidget>(Main::EWidget::JoystickRoot),
         On<Main, Monitor>(Main::EWidget::MonitorRoot),
         On<Main, BattleAirConsoleWidget>(Main::EWidget::AirRoot),
+        On<Main, BattleWatchConsoleWidget>(Main::EWidget::WatchRoot),
         On<Main, BattleNormalConsoleWidget>(Main::EWidget::NormalRoot),
         On<Main, BattleActionConsoleWidget>(Main::EWidget::BattleRoot),
 
+        On<Monitor, DirectionRoolWidget>(Monitor::EWidget::DirRoolRoot),
+        On<Monitor, FPSPingWidget>(Monitor::EWidget::FPSPingRoot),
+        On<Monitor, TeammatePanel>(Monitor::EWidget::TeammatePanel),
+        On<Monitor, BattleKillNotifyWidget>(Monitor::EWidget::NotifyRoot),
         On<Monitor, BattleBuffWidget>(Monitor::EWidget::BuffRoot),
 
         On<Top, BattleProgressBar>(Top::EWidget::ProgressBar),
+        On<Top, BattleTeamNotifyWidget>(Top::EWidget::TeamNotify),
+        On<Top, BattleWrongNotifyWidget>(Top::EWidget::WrongNotify),
+        On<Top, BattlePoisonNotifyWidget>(Top::EWidget::PoiNotify),
+        On<Top, BattlePickNotifyWidget>(Top::EWidget::PickNotify),
+        On<Top, BattleContinueKillNotifyWidget>(Top::EWidget::KillNotify, InMode::NotTitan),
+        On<Top, BattleTitanSceneNotifyWidget>(Top::EWidget::TitanSceneNotify, InMode::Titan),
+        On<Top, BattleTitanKillNotifyWidget>(Top::EWidget::TitanKillNotify, InMode::Titan),
+        On<Top, BattleTitanScoreNotifyWidget>(Top::EWidget::TitanScoreNotify, InMode::Titan),
         On<Top, BattleRebornWidget>(Top::EWidget::RebornWidget, InMode::Titan),
     };
     const InMode otherMode = JovUtility::IsTitanMode() ? InMode::NotTitan : InMode::Titan;

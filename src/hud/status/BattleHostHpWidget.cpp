@@ -8,34 +8,20 @@
 #include "core/values/Fraction.h"
 #include "engine/ui/Image.h"
 #include "game/JovUtility.h"
-#include "protocol/models/RemoteFightPlayerPM.h"
+#include "hud/notices/BattleRecoverNotifyWidget.h"
+#include "hud/status/HealthBar.h"
 #include "proxymodel/ProxyModelManager.h"
 
 namespace varno {
 
 DESCRIBE(BattleHostHpWidget, UIComponent) {}
 
-namespace {
-
-struct HpColorInfo {
-    float value; // from this part of the full health upwards
-    Color color;
-};
-constexpr Color dyingColor{1, 0, 0};
-constexpr HpColorInfo hpColorInfos[] = {
-    {0, dyingColor},
-    {0.2f, {0.8901961f, 0.4509804f, 0.43529412f}},
-    {0.75f, {1, 1, 1}},
-    {1, {0.4980392f, 0.4980392f, 0.4980392f}},
-};
-
-} // namespace
-
 bool BattleHostHpWidget::Init() {
-    hpBarImage = Widget<Image>(EWidget::HpBarImage);
+    hpBar = AddWidget<HealthBar>(EWidget::HpBarImage);
     epBarImage = Widget<Image>(EWidget::EpBarImage);
     fcBarImage = Widget<Image>(EWidget::FcBarImage);
     speedRoot = Widget(EWidget::SpeedRoot);
+    AddWidget<BattleRecoverNotifyWidget>(EWidget::RecoverNotify);
     return true;
 }
 
@@ -67,17 +53,7 @@ void BattleHostHpWidget::SetPlayer(int32_t uid) {
 }
 
 void BattleHostHpWidget::RefreshHp() {
-    if (!player) return;
-    const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(playerId);
-    const bool isDead = record && record->playerState == E_PLAYER_ST_DEAD;
-    const float rate = isDead ? 0 : Fraction(player->entityData().Hp, player->entityData().MaxHp);
-    hpBarImage->SetFillAmount(rate);
-
-    Color color = hpBarImage->Color();
-    for (const HpColorInfo& step : hpColorInfos) {
-        if (step.value <= rate) color = step.color;
-    }
-    hpBarImage->SetColor(player->playerState() == E_PLAYER_ST_DYING ? dyingColor : color);
+    if (player) hpBar->Show(*player);
 }
 
 void BattleHostHpWidget::RefreshEp() {

@@ -11,6 +11,7 @@ class Image;
 
 namespace varno {
 
+class HealthBar;
 class JovAbstractPlayer;
 
 class BattleHostHpWidget final : public UIComponent {
@@ -31,7 +32,8 @@ private:
     void OnForecast(int32_t add, float addRate, float maxRate);
     void OnSignalDraw(int32_t uid, Vec2 posScale);
 
-    Ref<Image> hpBarImage, epBarImage, fcBarImage;
+    Ref<HealthBar> hpBar;
+    Ref<Image> epBarImage, fcBarImage;
     Ref<GameObject> speedRoot;
     Ref<JovAbstractPlayer> player;
     int32_t playerId = 0;

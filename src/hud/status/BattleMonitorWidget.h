@@ -4,6 +4,10 @@
 
 #include "ui/UIComponent.h"
 
+namespace engine {
+class Text;
+}
+
 namespace varno {
 
 class BattleMonitorWidget final : public UIComponent {
@@ -27,6 +31,11 @@ public:
 
 private:
     bool Init() override;
+    void RegisterListener() override;
+    void RefreshAliveCount();
+    void RefreshKillCount();
+
+    Ref<Text> aliveCountText, killedCountText;
 };
 
 } // namespace varno

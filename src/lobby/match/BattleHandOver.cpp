@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/BattleRequests.h"
+#include "game/telemetry/JovStatisticUtil.h"
 #include "lobby/match/MatchTexts.h"
 #include "lobby/match/PlayerStatus.h"
 #include "net/link/JovMHFactory.h"
@@ -186,6 +187,7 @@ void BattleHandOver::GiveupPreviousBattle() {
     m_giveupBattle = true;
     GiveUpCurrentFight();
     WaitingPanel::TryOpen(WaitingID::MatchGiveup);
+    JovStatisticUtil::instance().EndFight(EEndFightReason::E_REASON_CANCEL_RECONNECT);
     EventManager::instance().BroadCast(EventID::ReconnectDialog_Canceled);
 }
 

@@ -5,9 +5,7 @@
 //
 //     class ZoneNotifyWidget final : public NotifyWidget<SimpleNotifyCell> { ... };
 //
-//     Lent<NotifyCellInfo> info = FetchInfo();
-//     info->notifyStr = text;
-//     AddInfo(std::move(info));
+//     Notify(text); // or FetchInfo and AddInfo, for a record that says more
 
 #include "ui/notify/NotifyCell.h"
 
@@ -61,6 +59,13 @@ template<std::derived_from<NotifyCell> T, std::derived_from<NotifyCellInfo> U = 
 public:
     static Lent<U> FetchInfo() { return Lent<U>(SmartReferencePool::Fetch<U>()); }
     void AddInfo(Lent<U> info) { Enqueue(std::move(info)); }
+    // An empty text is no notice.
+    void Notify(std::string_view text) {
+        if (text.empty()) return;
+        Lent<U> info = FetchInfo();
+        info->notifyStr = text;
+        AddInfo(std::move(info));
+    }
 
     // Shown or waiting. Null when there is none.
     U* GetInfoById(int32_t id) const { return static_cast<U*>(FindInfo(id)); }

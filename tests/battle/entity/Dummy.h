@@ -44,7 +44,7 @@ private:
         explicit Targeting(Dummy& dummy) : JovAbstractEntityTargeting(dummy), dummy(dummy) {}
         void UpdateTargets() override { dummy.asked += "aim "; }
         void UpdateTargets(const varno::JovShootRay&) override { dummy.asked += "ray "; }
-        varno::TargetList targets() override { return {}; }
+        void targets(varno::TargetList&) override {}
         void Clear() override {}
         Dummy& dummy;
     };

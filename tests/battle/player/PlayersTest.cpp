@@ -114,10 +114,15 @@ TEST_F(AmongOthers, AShotGoesThroughPeopleAndWhoLeavesFreesHisId) {
         ray.distance = reach;
         targeting.UpdateTargets(ray);
     }
-    EXPECT_EQ(targeting.targets().size(), 2u);
-    EXPECT_EQ(targeting.targets().size(), 1u);
+    const auto nextShot = [&targeting] {
+        TargetList hits;
+        targeting.targets(hits);
+        return hits;
+    };
+    EXPECT_EQ(nextShot().size(), 2u);
+    EXPECT_EQ(nextShot().size(), 1u);
     targeting.Clear();
-    EXPECT_TRUE(targeting.targets().empty());
+    EXPECT_TRUE(nextShot().empty());
     EXPECT_EQ(SmartReferencePool::UsedObjectAmount<JovTargetContext>(), 0);
 
     EXPECT_EQ(Players().GetPlayerByObjID(250)->uid(), stranger);

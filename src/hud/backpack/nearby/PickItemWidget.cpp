@@ -67,7 +67,7 @@ void PickItemWidget::Refresh() {
 }
 
 void PickItemWidget::RefreshItemList(const JovColliderCollector& collector) {
-    constexpr float margin = 4, greatestHeight = 288;
+    constexpr float margin = 4, greatestHeight = 230;
     std::vector<Shared<PickItemInfo>> infos;
     for (const ItemInReach& item : Belongings::ListInReach(collector)) infos.push_back(MakeShared<PickItemInfo>(item));
     rootObj->SetActive(!infos.empty());

@@ -1,0 +1,67 @@
+#include "practice/match/rules/AirDrops.h"
+
+#include "practice/match/rules/Zone.h"
+
+#include "data/StaticDataManager.h"
+
+#include "battle_generated.h"
+#include "varno_pb.pb.h"
+
+namespace practice {
+
+namespace {
+
+Row<fbs::FightConfig> DropConfig() { return StaticDataManager::instance().GetFightSceneConfig(); }
+
+} // namespace
+
+AirDrops::AirDrops(Match& match, bool held) : held(held), match(match), random(match.RandomOfItsOwn("drops")) {
+    match.secondPassed.Add(this, &AirDrops::DropWhatIsDue);
+}
+
+void AirDrops::DropWhatIsDue() {
+    if (held) return;
+    ++secondsCounted;
+    for (const fbs::AirDropTrigger* trigger : Each(DropConfig()->AirDropTrigger())) {
+        if (trigger->GameStartTime() != secondsCounted) continue;
+        for (int32_t i = 0; i < trigger->DropCount(); ++i) Drop(ChoosePlace());
+    }
+}
+
+Vec2 AirDrops::ChoosePlace() {
+    const Zone::Circle& safe = match.The<Zone>().Safe();
+    std::vector<Ground::Spot> spots = match.ground.drops;
+    std::erase_if(spots, [&](const Ground::Spot& spot) { return !safe.Contains(spot.position); });
+    if (spots.empty()) return safe.center + random.InDisc() * safe.radius;
+    const Vec3 place = spots[random.Int(0, static_cast<int32_t>(spots.size()))].position;
+    // Two at one spot do not land in each other.
+    return Vec2(place.x, place.z) + random.InDisc() * 3.0f;
+}
+
+std::vector<Goods> AirDrops::ChooseContent() {
+    const auto& packages = Each(DropConfig()->AirDropPackage());
+    int32_t weights = 0;
+    for (const fbs::AirDropPackage* package : packages) weights += package->Probability();
+    int32_t lot = random.Int(0, weights);
+    std::vector<Goods> content;
+    for (const fbs::AirDropPackage* package : packages) {
+        if ((lot -= package->Probability()) >= 0) continue;
+        for (const auto* item : Each(package->DropItem())) content.push_back({item->Rid(), item->Count()});
+        break;
+    }
+    return content;
+}
+
+int32_t AirDrops::Drop(Vec2 place, float secondsOfFall) {
+    const Vec3 ground(place.x, match.ground.HeightAt(place.x, place.y), place.y);
+    pb::AirDropEventDTO drop;
+    drop.set_parceluid(match.The<Loot>().LayParcel(DropConfig()->AirDropPackageRid(), ChooseContent(), ground));
+    drop.set_x(place.x);
+    drop.set_z(place.y);
+    drop.set_droptime(secondsOfFall);
+    match.scene.airDropEvent = drop;
+    match.news.OfScene(match.scene.airDropEvent);
+    return drop.parceluid();
+}
+
+} // namespace practice

@@ -1,0 +1,70 @@
+#include "hud/notices/BattlePoisonNotifyWidget.h"
+
+#include "battle/BattleEvents.h"
+#include "battle/zone/AreaCircle.h"
+#include "engine/ui/Layout.h"
+#include "hud/notices/NoticeText.h"
+#include "view/camera/CameraSystem.h"
+
+#include <algorithm>
+
+namespace varno {
+
+DESCRIBE(BattlePoisonNotifyCell, SimpleNotifyCell) {}
+DESCRIBE(BattlePoisonNotifyWidget, NotifyQueue) {}
+
+namespace {
+
+struct SceneNotice {
+    EBattleSceneMsgType type;
+    int32_t textId;
+    bool showBg = true;
+};
+constexpr SceneNotice sceneNotices[] = {
+    {EBattleSceneMsgType::Poi60s, 16023},       {EBattleSceneMsgType::Poi10s, 16024},
+    {EBattleSceneMsgType::PoiStart, 16025},     {EBattleSceneMsgType::NotSafe, 16026, false},
+    {EBattleSceneMsgType::BattleStart, 100000}, {EBattleSceneMsgType::HostWin, 16135},
+    {EBattleSceneMsgType::EnemyWin, 16136},     {EBattleSceneMsgType::AirDrop, 16027},
+    {EBattleSceneMsgType::TitanDrop, 18353},
+};
+
+} // namespace
+
+void BattlePoisonNotifyCell::OnInfoUpdate() {
+    SimpleNotifyCell::OnInfoUpdate();
+    Widget(EWidget::DangerBgTrans)->SetActive(dynamic_cast<const BattlePoisonNotifyInfo&>(*Info()).showBg);
+}
+
+void BattlePoisonNotifyCell::OnStartNotify() {
+    constexpr float margin = 150;
+    Layout::RebuildNow(*Widget<Rectangle>(Object()));
+    Widget<Rectangle>(EWidget::DangerBgTrans)->SetWidth(notifyText->Rect().Width() + margin);
+}
+
+void BattlePoisonNotifyWidget::RegisterListener() {
+    using enum EBattleSceneMsgType;
+    Listen(EventID::BattleSceneNotify, [this](int32_t type) { Announce(static_cast<EBattleSceneMsgType>(type)); });
+    Listen(EventID::AreaCircle_Poison_StartFlagUpdate, [this](bool shrinks, float) {
+        if (shrinks) Announce(PoiStart);
+    });
+    Listen(EventID::BattleMap_AirDrop_Draw,
+           [this](int32_t, Vec2, bool isTitan) { Announce(isTitan ? TitanDrop : AirDrop); });
+    Listen(EventID::AreaCircle_Poison_Update, &BattlePoisonNotifyWidget::OnZoneUpdate);
+}
+
+void BattlePoisonNotifyWidget::OnZoneUpdate(const Shared<AreaCircle>&, const Shared<AreaCircle>& safe,
+                                            const Shared<AreaCircle>&) {
+    const Ref<GameObject> seen = CameraSystem::instance().AttachedTarget();
+    if (seen && !safe->Contains({seen->Position().x, seen->Position().z})) Announce(EBattleSceneMsgType::NotSafe);
+}
+
+void BattlePoisonNotifyWidget::Announce(EBattleSceneMsgType type) {
+    const auto* notice = std::ranges::find(sceneNotices, type, &SceneNotice::type);
+    if (notice == std::end(sceneNotices)) return;
+    Lent<BattlePoisonNotifyInfo> info = FetchInfo();
+    info->notifyStr = NoticeText(notice->textId);
+    info->showBg = notice->showBg;
+    AddInfo(std::move(info));
+}
+
+} // namespace varno

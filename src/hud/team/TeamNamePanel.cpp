@@ -1,0 +1,118 @@
+#include "hud/team/TeamNamePanel.h"
+
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/player/JovPlayerManager.h"
+#include "core/text/NumericStringManager.h"
+#include "core/values/GlobalDefine.h"
+#include "engine/ui/Text.h"
+#include "game/JovUtility.h"
+#include "hud/team/OverWorldPoint.h"
+#include "view/camera/CameraSystem.h"
+
+namespace varno {
+
+namespace {
+
+// Metres above his feet, or above what carries him.
+float HeightOfName(EActorPosType carrier, EPlayerState state) {
+    switch (carrier) {
+    case EActorPosType::Actor:
+        break;
+    case EActorPosType::Plain:
+        return 5;
+    case EActorPosType::Titan:
+        return 7;
+    case EActorPosType::Vehicle:
+        return 2.3f;
+    default:
+        return 0;
+    }
+    switch (state) {
+    case E_PLAYER_ST_STAND:
+    case E_PLAYER_ST_FALLING:
+    case E_PLAYER_ST_PARACHUTING:
+        return 2.4f;
+    case E_PLAYER_ST_CROUCH:
+    case E_PLAYER_ST_DYING:
+        return 1.7f;
+    case E_PLAYER_ST_GROVEL:
+    case E_PLAYER_ST_SWIM:
+        return 1.1f;
+    default:
+        return 0;
+    }
+}
+
+class TeamNameWidget final : public UIComponent {
+public:
+    enum class EWidget { NameText, AidObj, DistText };
+
+    void SetPlayer(int32_t id) {
+        playerId = id;
+        const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(id);
+        if (!JovUtility::IsPlayerValid(player)) return;
+        nameText->SetString(player->name);
+        if (!player->IsHostTeam()) nameText->SetColor(GlobalDefine::EnemyColor);
+    }
+
+    // After the camera has moved.
+    void OnLateFrame() override { label->SetActive(Place()); }
+
+private:
+    bool Init() override {
+        nameText = Widget<Text>(EWidget::NameText);
+        label = nameText->Object().Parent();
+        aidObj = Widget(EWidget::AidObj);
+        distText = Widget<Text>(EWidget::DistText);
+        return true;
+    }
+
+    static Vec3 GetPlayerPos(const Ref<JovAbstractPlayer>& player) {
+        Vec3 position{0}, euler{0};
+        const EActorPosType carrier = JovUtility::TryGetPlayerBearing(player, position, euler);
+        return position + Vec3(0, HeightOfName(carrier, player->playerState()), 0);
+    }
+
+    // False when he is not to be seen.
+    bool Place() {
+        const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(playerId);
+        if (!JovUtility::GetPlayerPm(playerId) || !JovUtility::IsPlayerValid(player)) return false;
+        const EPlayerState state = player->playerEntity()->playerState();
+        if (state == E_PLAYER_ST_DEAD) return false;
+        const Vec3 point = GetPlayerPos(player->playerEntity());
+        const std::optional<Vec2> place = OverWorldPoint(*Widget<Rectangle>(Object()), point);
+        if (!place) return false;
+
+        label->SetLocalPosition({*place, 0});
+        const float metres = glm::distance(point, CameraSystem::instance().ShowPos());
+        distText->SetString(NumericStringManager::GetNumber(ToInteger(metres)));
+        aidObj->SetActive(state == E_PLAYER_ST_DYING);
+        return true;
+    }
+
+    int32_t playerId = 0;
+    Ref<Text> nameText, distText;
+    Ref<GameObject> aidObj;
+    Ref<GameObject> label; // carries all three
+};
+
+DESCRIBE(TeamNameWidget, UIComponent) {}
+
+} // namespace
+
+DESCRIBE(TeamNamePanel, UIComponent) {}
+
+bool TeamNamePanel::Init() {
+    GameObject& pattern = Object().ChildAt(0);
+    pattern.SetActive(false);
+    const int32_t host = JovUtility::GetHostPlayerId();
+    for (const int32_t uid : JovUtility::GetTeamMemberIdList(host)) {
+        if (uid == host) continue;
+        const Ref<TeamNameWidget> bar = AddWidget<TeamNameWidget>(pattern.Clone(&Object()));
+        bar->SetPlayer(uid);
+        bar->SetActive(true);
+    }
+    return true;
+}
+
+} // namespace varno
