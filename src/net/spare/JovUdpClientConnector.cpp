@@ -19,8 +19,17 @@ bool JovUdpClientConnector::ConnectInternal(Shared<HostInfo> info) {
 }
 
 void JovUdpClientConnector::OnInternalConnected() {
+    DropQueueOfAnotherToken();
     _authSt = E_AUTH_CHECK;
     if (SendAuth()) Log::Warning("JovUdpClientConnector: peer connected, still waiting for auth.");
+}
+
+// What still waits for the server before may have that one's token written into it.
+void JovUdpClientConnector::DropQueueOfAnotherToken() {
+    if (!_hostInfo || std::exchange(lastToken, _hostInfo->token) == _hostInfo->token) return;
+    dropsQueue = true;
+    Flush();
+    dropsQueue = false;
 }
 
 void JovUdpClientConnector::Update() {

@@ -22,9 +22,11 @@ private:
     bool ConnectInternal(Shared<HostInfo> info) override;
     std::span<const uint8_t> DefaultSerialize(const Packet& msg) override;
     Packet* OnHookReceivedDataInternal(const DataWrapper& raw) override;
+    bool CheckDataWrapperExpired(const DataWrapper&) const override { return dropsQueue; }
     void OnInternalConnected() override;
     void OnInternalClosed() override;
 
+    void DropQueueOfAnotherToken();
     bool SendAuth();
     void GiveUpAuth(std::string_view why);
 
@@ -32,6 +34,8 @@ private:
     EAuthState _authSt = E_AUTH_DENIED;
     float _wait_auth_ticks = 0; // seconds
     int32_t _auth_retry_times = 0;
+    std::string lastToken;
+    bool dropsQueue = false;
 };
 
 class JovRakNetInitializer final : public IMHInitializer {

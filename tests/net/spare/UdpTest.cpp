@@ -138,11 +138,14 @@ TEST_F(Udp, ShowsItsTokenUntilItIsGrantedAndThenCarriesPackets) {
 
 TEST_F(Udp, DoesNotShowOneServersTokenToTheNext) {
     Accept("secret");
+    // It still waits in the queue when the link ends.
+    link->SendMsg(Packet::Empty(news), false);
     EXPECT_EQ(kind->RenewConnector(link), link);
     link->Update();
     EXPECT_THAT(told, ElementsAre("closed"));
     TakeSent();
     Accept("");
+    link->Flush();
     EXPECT_THAT(TakeSent(), ElementsAre(Heard{request, "", ""}));
 
     link->Shutdown();
