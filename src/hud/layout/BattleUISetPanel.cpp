@@ -77,6 +77,8 @@ void BattleUISetPanel::OnSetableWidgetDown(const Ref<SetableWidget>& widget) {
     if (selectedWidget) selectedWidget->SetHighlight(false);
     selectedWidget = widget;
     selectedWidget->SetHighlight(true);
+    // Or it could be dropped under another, out of reach.
+    selectedWidget->Object().MoveLast();
     ShowScale();
 }
 

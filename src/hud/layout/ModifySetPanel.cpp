@@ -11,7 +11,7 @@ DESCRIBE(ModifySetPanel, UIComponent) {}
 bool ModifySetPanel::Init() {
     OnClick(EWidget::CustomBtn, [this] { Open(survivalPanel, EBattleType::Survival); });
     OnClick(EWidget::CustomBtnTitan, [this] { Open(titanPanel, EBattleType::Titan); });
-    if (GameManager::instance().IsInBattle())
+    if (GameManager::instance().stateMachine.IsIn(EStateType::BattleState))
         Widget(JovUtility::IsTitanMode() ? EWidget::CustomBtn : EWidget::CustomBtnTitan)->SetActive(false);
     return true;
 }

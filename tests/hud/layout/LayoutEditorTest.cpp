@@ -30,7 +30,7 @@ struct LayoutEditor : InMatch {
     static void ScaleTo(float scale) { engine::Play::Find("ScaleSlider").Get<Slider>()->SetValue(scale); }
 
     void ExpectEachControlWhereItsLikenessIs(const GameObject& screen) const {
-        const GameObjectInventory& likenesses = *editor->Object().Find("SetableWidgetRoot")->Get<GameObjectInventory>();
+        const GameObjectInventory& likenesses = *editor->Object().Child("SetableWidgetRoot")->Get<GameObjectInventory>();
         std::set<GameObject*> inUse;
         for (const Ref<BattleUISetLoader>& loader : screen.GetAllBelow<BattleUISetLoader>()) {
             SCOPED_TRACE(loader->Object().Name());
