@@ -30,7 +30,8 @@ struct LayoutEditor : InMatch {
     static void ScaleTo(float scale) { engine::Play::Find("ScaleSlider").Get<Slider>()->SetValue(scale); }
 
     void ExpectEachControlWhereItsLikenessIs(const GameObject& screen) const {
-        const GameObjectInventory& likenesses = *editor->Object().Child("SetableWidgetRoot")->Get<GameObjectInventory>();
+        const GameObjectInventory& likenesses =
+            *editor->Object().Child("SetableWidgetRoot")->Get<GameObjectInventory>();
         std::set<GameObject*> inUse;
         for (const Ref<BattleUISetLoader>& loader : screen.GetAllBelow<BattleUISetLoader>()) {
             SCOPED_TRACE(loader->Object().Name());
@@ -86,7 +87,8 @@ TEST_F(LayoutEditor, NothingUnsavedOutlastsIt) {
     const Vec3 designed = Likeness().LocalPosition();
     Play("drag SetableWidgetRoot/JumpBtn by -600,100");
     ScaleTo(1.3f);
-    Play("touch CtrlWidget/QuitBtn \n touch \"No\" \n touch CtrlWidget/QuitBtn \n touch \"Yes\" \n expect no CtrlWidget");
+    Play("touch CtrlWidget/QuitBtn \n touch \"No\" \n touch CtrlWidget/QuitBtn \n touch \"Yes\" \n expect no "
+         "CtrlWidget");
     Open();
     EXPECT_EQ(Likeness().LocalPosition(), designed);
     EXPECT_EQ(Jump().Scale(), 1);

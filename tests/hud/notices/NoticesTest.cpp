@@ -99,7 +99,9 @@ TEST_F(Notices, WhatHeGainsIsAnnouncedAndWhatHeUsesUpIsNot) {
             wait until "60 × 5.56 mm rounds" in PickNotify
             give the player 30 of 11004
             wait until "30 × 5.56 mm rounds" in PickNotify
-            give the player 14003
+            lay 14003
+            wait 1
+            strike e
             wait until "* fitted to Rook" in PickNotify
             give the player 2 of 19001
             wait 6
