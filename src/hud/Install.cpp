@@ -1,5 +1,6 @@
 #include "hud/Install.h"
 
+#include "hud/layout/BattleUISetLoader.h"
 #include "hud/panel/HidableWidget.h"
 #include "ui/UIWindow.h"
 
@@ -9,8 +10,9 @@ namespace varno {
 
 void InstallHud() {
     std::vector<const Class*>& types = UIWindow::AutoInitTypes();
-    const Class* hidable = &Class::Of<HidableWidget>();
-    if (std::ranges::find(types, hidable) == types.end()) types.push_back(hidable);
+    for (const Class* type : {&Class::Of<HidableWidget>(), &Class::Of<BattleUISetLoader>()}) {
+        if (std::ranges::find(types, type) == types.end()) types.push_back(type);
+    }
 }
 
 } // namespace varno

@@ -15,6 +15,7 @@
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/Analytics.h"
+#include "view/camera/BattleCamera.h"
 #include "view/camera/CameraSystem.h"
 #include "view/effects/UnderWaterEffect.h"
 #include "view/sound/BattleSoundClipPreload.h"
@@ -153,8 +154,8 @@ void JovAirPlane::TurnToJump(JovAbstractPlayer& player, Vec3 position) const {
     if (!camera) return;
     if (autoParachute) {
         constexpr float s_autopara_lookdown = -0.3f;
-        camera->SetRotation(
-            LookRotation(Normalize(OnTheMap(autoParachuteTarget - position)) + Up * s_autopara_lookdown));
+        camera->GetAbove<BattleCamera>()->LookAlong(Normalize(OnTheMap(autoParachuteTarget - position)) +
+                                                    Up * s_autopara_lookdown);
     }
     static_cast<JovTPCPlayerActivity&>(player.entityActivity())
         .Parachute2LookAt(OnTheMap(camera->Rotation() * Forward));

@@ -188,6 +188,11 @@ void BattleCamera::InputExtra(float deltaYaw, float deltaPitch) {
     extraEulerAngles = ShortestTurn(LimitInput(eulerAngles + extraEulerAngles + turn) - eulerAngles);
 }
 
+void BattleCamera::LookAlong(Vec3 direction) {
+    Object().SetRotation(LookRotation(direction));
+    eulerAngles = ShortestTurn(Object().Euler());
+}
+
 void BattleCamera::FeedInput(float deltaTime) {
     if (inputSecondsLeft <= 0 || deltaTime <= 0) return;
     const Vec3 turn = inputLeft * std::min(1.0f, deltaTime / inputSecondsLeft);

@@ -35,6 +35,8 @@ public:
     void SetIsControllingExtra(bool flag);
     void ApplyExtra() { eulerAngles += std::exchange(extraEulerAngles, Vec3(0)); }
     void HandleShoot();
+    // At once, without the player.
+    void LookAlong(Vec3 direction);
 
     ECameraStateType ActiveStateType() const { return cameraStateType; }
     Vec3 EulerAngles() const { return eulerAngles; }
