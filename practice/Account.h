@@ -35,8 +35,9 @@ struct Account {
     Model<duskmoray::GameSystemPM> result;
 
     // What no client is shown.
-    int64_t levelUpEnd = 0; // UTC ticks
-    int32_t lastDay = 0;    // on which he was here, since 1970
+    int64_t levelUpEnd = 0;                                       // UTC ticks
+    OrderedMap<int32_t, Whole<pb::ChatHistoryDTO>> conversations; // by friend
+    int32_t lastDay = 0;                                          // on which he was here, since 1970
     int32_t lastUid = 60'000'000;
 
     // For something that he comes to own. It is no rid, and no other thing of his has had it.

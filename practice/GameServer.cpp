@@ -90,10 +90,12 @@ void GameServer::Take(Client& client, Message message) {
     if (client.heard.size() == enough) client.heard.erase(client.heard.begin(), client.heard.begin() + enough / 2);
     const Message& kept = client.heard.emplace_back(std::move(message));
     if (const Answer* answer = answers.Find(kept.channel)) (*answer)(client, std::string(kept.payload));
+    stirred();
 }
 
 void GameServer::Leave(Client& client) {
     std::erase_if(clients, [&](const auto& each) { return each.get() == &client; });
+    stirred();
 }
 
 } // namespace practice

@@ -59,6 +59,8 @@ public:
     using Page = std::function<void(Visitor& visitor)>;
     void OnPath(const std::string& path, Page page) { pages[path] = std::move(page); }
     varno::Delegate<Client&> joined;
+    // A message has been answered, or somebody has left.
+    varno::Delegate<> stirred;
 
     const std::vector<std::unique_ptr<Client>>& Clients() const { return clients; }
     // Of the player who is connected there.

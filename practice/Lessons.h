@@ -28,9 +28,13 @@ void LearnMatches(GameServer& server);
 // Invitations, getting ready, leaving and sending away.
 void LearnTeams(GameServer& server);
 
-// The list of friends, and asking to be one.
+// Friends: finding one, asking, answering, parting, and who of them is there.
 void LearnFriends(GameServer& server);
 
+// Lines to a friend or to the team, and shouts in a match.
+void LearnChat(GameServer& server);
+// Taking what a mail has brought.
+void LearnMail(GameServer& server);
 // Gold for silver.
 void LearnExchange(GameServer& server);
 
@@ -70,6 +74,8 @@ inline void LearnAll(GameServer& server) {
     LearnMatches(server);
     LearnTeams(server);
     LearnFriends(server);
+    LearnChat(server);
+    LearnMail(server);
     LearnExchange(server);
     LearnAdverts(server);
     LearnChips(server);

@@ -35,10 +35,13 @@ void AddLobby(Account& account) {
         .mails = ByKey<MailPM>({{1, 0, Text<pb::MailDTO>("rid: 32001 isTemplate: true")}}),
         .unread = 1,
         .rewardMailDataMD5 = Text<pb::RewardMails_MD5_DTO>("md5: '1'"),
-        .rewardMailData =
-            Text<pb::RewardMailsDTO>("mails { uid: 1 rid: 32001 title: 'Welcome' content: 'Something to begin with.'"
-                                     " attach { goods { rid: 36002 count: 500 } } overdueTime: 10080 }"),
-        .notGainedRewardMails = Text<pb::NotGainRewardMailsDTO>("notGainRewardMails: 1"),
+        .rewardMailData = Text<pb::RewardMailsDTO>(
+            "mails { uid: 1 rid: 32001 title: 'Welcome' content: 'Something to begin with.'"
+            " attach { goods { rid: 36002 count: 500 } } effectTime: 3 overdueTime: 10080 }"
+            "mails { uid: 2 rid: 32002 isTemplate: true attach { goods { rid: 36001 count: 50 } goods { rid: 75001 "
+            "count: 2 } } }"
+            "mails { uid: 3 rid: 32003 title: 'Island news' content: 'The hangar has a new roof.' effectTime: 3000 }"),
+        .notGainedRewardMails = Text<pb::NotGainRewardMailsDTO>("notGainRewardMails: [1, 2, 3]"),
     };
     // Nobody hears of a board that is added later. Its rows come when they are asked for.
     for (int32_t type = pb::LeaderboardType_SOLO_WIN; type <= pb::LeaderboardType_TITAN_SCORE; ++type) {

@@ -43,6 +43,7 @@ bool Options::ReadSwitch(std::string_view option) {
 
 bool Options::ReadValue(std::string_view option, std::string_view value) {
     if (option == "--frames") return ReadPositive(value, frames);
+    if (option == "--join") return ReadPositive(value, join);
     if (option == "--size") return ReadSize(value, size);
     std::string* text = option == "--scene"    ? &scene
                         : option == "--script" ? &script

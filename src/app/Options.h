@@ -15,6 +15,7 @@ struct Options {
     // The file by which the game plays itself, "-" for the standard input.
     std::string script;
     // Ends after so many frames, each as long as it should be, without waiting for the clock. 0 is no end.
+    int32_t join = 0; // the port of another game's server
     int32_t frames = 0;
     // Opens no window.
     bool headless = false;

@@ -31,13 +31,18 @@ bool Practice::Start() {
     if (server->Port()) {
         port = server->Port();
         server->gate.admitsStrangers = false;
-        // The sample addresses name the usual port, and this may be another.
-        Http::Divert("http://" + Deployment::Get("lobby") + "/", fmt::format("http://127.0.0.1:{}/", port));
+        Join(port);
     } else {
         server = nullptr;
     }
     Log::Info("Port {}: {}", port, server ? "the practice server is there" : "there is a server already");
     return Runs();
+}
+
+void Practice::Join(int32_t port) {
+    Address().port = port;
+    // The sample addresses name the usual port, and this may be another.
+    Http::Divert("http://" + Deployment::Get("lobby") + "/", fmt::format("http://127.0.0.1:{}/", port));
 }
 
 void Practice::Stop() { server = nullptr; }

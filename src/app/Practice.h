@@ -17,6 +17,8 @@ public:
     static HostInfo& Address();
     // False when somebody else is there already: then the game plays on that server.
     static bool Start();
+    // Plays on the server of another program.
+    static void Join(int32_t port);
     static void Stop();
     static bool Runs();
     // Throws unless it runs.

@@ -12,6 +12,7 @@
 #include "engine/loop/Loop.h"
 #include "engine/net/Network.h"
 #include "engine/object/Objects.h"
+#include "engine/platform/Device.h"
 #include "engine/play/Play.h"
 #include "engine/play/Script.h"
 #include "engine/scene/Scenes.h"
@@ -55,7 +56,7 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     Play::Frame() = [&, pace = Pace()]() mutable {
         if (interrupted) throw GameError("interrupted");
         before();
-        if (!options.headless) pace.Wait();
+        if (!options.headless || options.join) pace.Wait();
         Network::Settle();
         if (!Loop::Quitting()) Loop::Frame(1.0 / Time::TargetFrameRate());
     };
@@ -96,7 +97,10 @@ int RunGame(const Program& program, const Options& options) {
     // A fast run keeps to itself: no other program is in step with it.
     const bool scripted = !options.script.empty();
     if (options.frames || scripted) Practice::Address().port = 0;
-    if (Practice::Start() && !scripted) KeepCompany();
+    if (options.join)
+        Practice::Join(options.join);
+    else if (Practice::Start() && !scripted)
+        KeepCompany();
     Scenes::Load(options.scene);
     Loop::Frame(0);
     if (Objects::RunningScene().Name() != options.scene) return 1;
@@ -131,6 +135,8 @@ int Program::Run(int count, char** arguments) const {
         fmt::print(stderr, "{}: a script needs a temporary folder, and none can be made.\n", name);
         return 1;
     }
+    // A script's phone is always the same one, and the other game may be playing on it.
+    if (rehearsal && options.join) engine::ThisDevice().uniqueId.back() = '2';
     InstallRooms();
     return options.server ? RunServer(options) : RunGame(*this, options);
 }

@@ -9,6 +9,7 @@
 #include "practice/Account.h"
 #include "practice/GameServer.h"
 #include "practice/Lessons.h"
+#include "practice/lobby/Chat.h"
 #include "practice/lobby/Levels.h"
 #include "practice/lobby/MadeUpPlayers.h"
 #include "practice/lobby/Marquee.h"
@@ -58,6 +59,11 @@ void AddTeamSteps() {
                     [](Words& words) { Practice::Server().teams.Invite(named(words), ScriptsPlayer().player->uid); });
     Script::AddStep("let the team be joined by",
                     [](Words& words) { Practice::Server().teams.Invite(ScriptsPlayer(), named(words).player->uid); });
+    Script::AddStep("let a line come from", [](Words& words) {
+        practice::Account& writer = practice::MadeUpPlayer(Practice::Server(), words.Name());
+        const pb::ChatType type = words.Take("to the team") ? pb::TEAM : pb::FRIEND;
+        practice::Say(Practice::Server(), writer, type, words.Text(), Practice::Server().Clients().at(0)->userId);
+    });
     Script::AddStep("let the team be left by", [](Words& words) { Practice::Server().teams.Leave(named(words)); });
 }
 

@@ -30,6 +30,13 @@ void WatchFight(int32_t playerUid) {
     JovAsyncClient::instance().Send(Packet::New(fb::VarnoChannel::E_WATCH_FIGHT, param), true);
 }
 
+void ChatFight(pb::ChatType type, const std::string& msg) {
+    pb::ChatParam param;
+    param.set_chattype(type);
+    param.set_msg(msg);
+    JovAsyncClient::instance().Send(Packet::New(fb::VarnoChannel::E_CHAT_FIGHT, param), true);
+}
+
 void LoadingEnd() { AskBattleServer(fb::VarnoChannel::E_LOADING_END); }
 void IsGameStarted() { AskBattleServer(fb::VarnoChannel::E_IS_GAME_STARTED); }
 void LeaveFight() { AskBattleServer(fb::VarnoChannel::E_LEAVE_FIGHT); }

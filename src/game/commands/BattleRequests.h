@@ -3,7 +3,10 @@
 // What the client asks of the battle's server, apart from commands. Each leaves at once, and is lost while there is no
 // link; the answer comes as a change of a model.
 
+#include "protocol/Messages.h"
+
 #include <cstdint>
+#include <string>
 
 namespace varno {
 
@@ -17,6 +20,8 @@ void LoadingEnd();
 void IsGameStarted();
 // The player is dead, and wants to hear of what happens around this team mate.
 void WatchFight(int32_t playerUid);
+// A shout to the team or to all. The player is not sent his own.
+void ChatFight(pb::ChatType type, const std::string& msg);
 // After the result.
 void LeaveFight();
 // At any time; the player cannot come back.

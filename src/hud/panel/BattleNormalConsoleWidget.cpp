@@ -4,6 +4,7 @@
 #include "core/events/StatisticsEvents.h"
 #include "hud/panel/BattleSupportPanel.h"
 #include "hud/settings/SettingPanel.h"
+#include "hud/talk/YouMePanel.h"
 
 namespace varno {
 
@@ -12,6 +13,7 @@ DESCRIBE(BattleNormalConsoleWidget, UIComponent) {}
 bool BattleNormalConsoleWidget::Init() {
     OnClick(EWidget::SettingBtn, &BattleNormalConsoleWidget::OpenSettings);
     OnClick(EWidget::HelpBtn, [] { BattleSupportPanel::Open(); });
+    AddWidget<YouMePanel>(EWidget::YouMe);
     return true;
 }
 

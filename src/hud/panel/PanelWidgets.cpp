@@ -24,6 +24,7 @@
 #include "hud/status/BattleProgressBar.h"
 #include "hud/status/BattleRebornWidget.h"
 #include "hud/status/FPSPingWidget.h"
+#include "hud/talk/BattleTalkConsoleWidget.h"
 #include "hud/team/BattleWatchConsoleWidget.h"
 #include "hud/team/TeammatePanel.h"
 
@@ -60,6 +61,7 @@ void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
         On<Main, Monitor>(Main::EWidget::MonitorRoot),
         On<Main, BattleAirConsoleWidget>(Main::EWidget::AirRoot),
         On<Main, BattleWatchConsoleWidget>(Main::EWidget::WatchRoot),
+        On<Main, BattleTalkConsoleWidget>(Main::EWidget::TalkRoot),
         On<Main, BattleNormalConsoleWidget>(Main::EWidget::NormalRoot),
         On<Main, BattleActionConsoleWidget>(Main::EWidget::BattleRoot),
 

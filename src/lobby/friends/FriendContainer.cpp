@@ -45,11 +45,16 @@ void FriendContainer::TellFriends() const {
 
 void FriendContainer::SNSFriendUpdate() {
     if (!elementList) elementList = MakeShared<Friends>();
-    ClearAllElement();
+    const Friends before = std::exchange(*elementList, {});
     for (const auto& [uid, record] : Models().SNSDataPM()->friends) {
         const Shared<Friend> entry = Friend::Stranger(record->uid, *record->data);
         entry->state = FriendState(record->status->status());
         entry->friendOpera = firop;
+        for (const Shared<Friend>& old : before) {
+            if (old->GetUniqueID() != record->uid) continue;
+            entry->hasRedPoint = old->hasRedPoint;
+            entry->note = old->note;
+        }
         AddElement(entry);
     }
     SortContainer();

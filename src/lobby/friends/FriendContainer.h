@@ -24,6 +24,11 @@ struct Friend final : PlayerBase {
     FriendState state = FriendState::None;
     FriendOperation friendOpera = FriendOperation::All;
     bool hasRedPoint = false; // has written something that is unread
+    // What has become of an invitation to the team, shown until then.
+    struct {
+        int32_t textId = 0;
+        float until = 0;
+    } note;
 };
 
 // Its elements are the friends, and the selected one is the one whose chat is shown.

@@ -24,6 +24,7 @@
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/shell/menu/TFFunctionRoot.h"
 #include "lobby/team/InvitateMatePanel.h"
+#include "lobby/team/PlayerMainDisplay.h"
 #include "lobby/team/TeamPlayerComponent.h"
 #include "net/session/JovReconnection.h"
 #include "net/session/requests/TeamRequests.h"
@@ -58,6 +59,7 @@ void LobbyPanelNew::SetUIObject() {
     FriendContainer::GetInstance().InitContainer();
     AddWidget<varno::EventBtn>(EWidget::EventBtn);
     AddWidget<LobbyAdvBtn>(EWidget::AdvBtn);
+    OnClick(EWidget::TeamBtn, &PlayerMainDisplay::Open);
     OnClick(EWidget::StatisticsBtn, &LobbyPanelNew::OnStatisticsBtnClicked);
     OnClick(EWidget::ServerRoot, &LobbyPanelNew::ClickServerChange);
     Widget(EWidget::ServerRoot)->SetActive(Models().PlayerPM()->zoneSelectToggle);

@@ -28,7 +28,8 @@ public:
         ChipBtn,
         ChallengeBtn,
         Recommended,
-        ProcessPanel
+        ProcessPanel,
+        TeamBtn
     };
 
     WindowKind KindOfWindow() const override { return WindowKind::Below; }

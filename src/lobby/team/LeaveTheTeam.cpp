@@ -7,6 +7,7 @@
 #include "economy/loadout/titan/TFTitanWarPreparedPanel.h"
 #include "economy/supply/SupplyBadge.h"
 #include "lobby/LobbyEvents.h"
+#include "lobby/chat/ChatRoot.h"
 #include "lobby/match/MatchTexts.h"
 #include "lobby/match/PlayerStatus.h"
 #include "lobby/team/TeamMateContainer.h"
@@ -24,6 +25,7 @@ void LeaveTheTeam::SetUIObject() {
     readyBtn = Widget(EWidget::Ready);
     readyText = Widget<LocalizationText>(EWidget::ReadyText);
     teamRoot = Widget(EWidget::TeamRoot);
+    chatRoot = AddWidget<ChatRoot>(EWidget::ChatRoot);
     OnClick(EWidget::Ready, &LeaveTheTeam::ReadyOn);
     OnClick(EWidget::TitanPreparedRoot, &ClickTitanPrepared);
     OnClick(EWidget::AgentPreparedRoot, &ClickAgentPrepared);
@@ -52,10 +54,14 @@ void LeaveTheTeam::RegisterListener() {
 
 void LeaveTheTeam::OpenPanel() {
     teamRoot->SetActive(true);
+    chatRoot->SetBubbleBtnActive(true);
     FressText();
 }
 
-void LeaveTheTeam::ClosePanel() { teamRoot->SetActive(false); }
+void LeaveTheTeam::ClosePanel() {
+    teamRoot->SetActive(false);
+    chatRoot->SetBubbleBtnActive(false);
+}
 
 void LeaveTheTeam::FressText() {
     const TeamMateContainer& team = TeamMateContainer::GetInstance();

@@ -6,6 +6,7 @@
 
 namespace varno {
 
+class ChatRoot;
 class LocalizationText;
 
 class LeaveTheTeam final : public UIBase<LeaveTheTeam> {
@@ -48,6 +49,7 @@ private:
     Ref<GameObject> readyBtn;
     Ref<LocalizationText> readyText;
     Ref<GameObject> teamRoot;
+    Ref<ChatRoot> chatRoot;
     bool ready = false; // as it is shown
 };
 

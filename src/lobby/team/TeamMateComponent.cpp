@@ -1,6 +1,7 @@
 #include "lobby/team/TeamMateComponent.h"
 
 #include "engine/ui/Text.h"
+#include "lobby/friends/FriendRootPanel.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "lobby/team/TeamTipComponet.h"
 
@@ -10,12 +11,14 @@ DESCRIBE(TeamMateComponent, UIComponent) {}
 
 bool TeamMateComponent::Init() {
     tip = AddWidget<TeamTipComponet>(EWidget::Contain);
+    OnClick(EWidget::AddPlayer, &FriendRootPanel::FriendClick);
     return true;
 }
 
 void TeamMateComponent::Refress(const Shared<TeamPlayer>& member) {
     const bool taken = member != nullptr;
     Widget(EWidget::TeamMate)->SetActive(!taken);
+    Widget(EWidget::AddPlayer)->SetActive(!taken);
     Widget(EWidget::TitleContain)->SetActive(taken);
     tip->SetActive(taken);
     tip->Refress(member);

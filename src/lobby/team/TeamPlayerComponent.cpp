@@ -1,6 +1,7 @@
 #include "lobby/team/TeamPlayerComponent.h"
 
 #include "lobby/LobbyEvents.h"
+#include "lobby/friends/FriendRootPanel.h"
 #include "lobby/team/LeaveTheTeam.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "lobby/team/TeamPlayerHeadComponent.h"
@@ -30,6 +31,7 @@ void ShowTeamBar(bool show) {
 void TeamPlayerComponent::SetUIObject() {
     TeamMateContainer::GetInstance().InitContainer();
     for (int32_t i = 0; auto& head : heads) head = AddWidget<TeamPlayerHeadComponent>(Slot(EWidget::TeamMateOne, i++));
+    OnClick(EWidget::AddPlayer, &FriendRootPanel::FriendClick);
     teamBar = OpenScreen<LeaveTheTeam>();
 }
 
@@ -51,6 +53,7 @@ void TeamPlayerComponent::Refress() {
     Object().SetActive(!team.IsSoloTeam());
     const auto members = team.IsSoloTeam() ? TeamMateContainer::Players() : InOrderOfHeads(team);
     for (size_t i = 0; i < heads.size(); ++i) heads[i]->Refress(i < members.size() ? members[i] : nullptr);
+    Widget(EWidget::AddPlayer)->SetActive(members.size() < heads.size());
     ShowTeamBar(LeaveTheTeam::LeaveBtnShow());
     EventManager::instance().BroadCast(EventID::CanStartMatch);
 }

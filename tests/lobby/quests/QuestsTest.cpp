@@ -90,7 +90,6 @@ TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
             touch LastReward
             expect 1 times Chests/HighLight
             expect "120" in Chests
-            picture /tmp/p/trunks.png
             touch Tips/ReceiveBtn
             wait until "100" in GetItemDialog
             touch GetItemDialog/ConfirmBtn

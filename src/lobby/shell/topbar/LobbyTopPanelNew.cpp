@@ -6,6 +6,8 @@
 #include "economy/money/MoneyTopPanel.h"
 #include "engine/ui/Image.h"
 #include "lobby/friends/FriendRootPanel.h"
+#include "lobby/mail/EmailContainer.h"
+#include "lobby/mail/EmailRoot.h"
 #include "lobby/match/MatchWidget.h"
 #include "lobby/shell/topbar/HeadShotPanel.h"
 #include "lobby/shell/topbar/WifiPanel.h"
@@ -14,6 +16,7 @@
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/Analytics.h"
+#include "ui/Screens.h"
 
 #include "varno_pb.pb.h"
 
@@ -29,6 +32,8 @@ void LobbyTopPanelNew::SetUIObject() {
     AddWidget<HeadShotPanel>(EWidget::NameText);
     AddWidget<MatchWidget>(EWidget::MatchRoot);
     AddWidget<MoneyTopPanel>(EWidget::MoneyContain);
+    AddWidget<EmailRoot>(EWidget::MailBtn);
+    AddWidget<FriendRootPanel>(EWidget::FriendBtn);
     AddWidget<WifiPanel>(EWidget::WifiRoot);
 
     OnClick(EWidget::ChooseFlagBtn, &LobbyTopPanelNew::OnChooseFlagBtnClicked);
@@ -74,6 +79,7 @@ void LobbyTopPanelNew::OnChooseFlagBtnClicked() {
 
 void LobbyTopPanelNew::OnMailBtnClicked() {
     UpdateMailsMD5();
+    CreateScreen<EmailContainer>();
     EventManager::instance().BroadCast(EventID::MailBox_Opened);
     EventManager::instance().BroadCast(EventID::TFX_CLICK_MAIL_UI);
 }

@@ -34,4 +34,10 @@ void GainAdvDoubleFightReward(pb::AdvRewardType type) {
     SendRequest(fb::VarnoChannel::E_GAIN_ADV_DOUBLE_FIGHT_REWARD, param);
 }
 
+void GainRewardMail(int32_t mailUid) {
+    pb::GainRewardMailParam param;
+    param.set_rewardtogain(mailUid);
+    SendRequest(fb::VarnoChannel::E_GAIN_REWARD_MAIL, param);
+}
+
 } // namespace varno

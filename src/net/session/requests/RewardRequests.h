@@ -8,6 +8,7 @@ namespace varno {
 
 void GainSignReward();
 void FetchRewardMailData();
+void GainRewardMail(int32_t mailUid);
 
 void FetchAdvData();
 void GainAdvReward();

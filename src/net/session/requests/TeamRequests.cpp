@@ -26,4 +26,10 @@ void TickTeamPlayer(int32_t playerUId) {
     SendRequest(fb::VarnoChannel::E_TICK_TEAM_PLAYER, param);
 }
 
+void TeamInvitation(int32_t playerUId) {
+    pb::TeamInvitationParam param;
+    param.set_whoyouwanttoinvite(playerUId);
+    SendRequest(fb::VarnoChannel::E_TEAM_INVITATION, param);
+}
+
 } // namespace varno

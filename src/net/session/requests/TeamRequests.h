@@ -7,6 +7,7 @@
 namespace varno {
 
 void FetchTeamStatus();
+void TeamInvitation(int32_t playerUId);
 // With the two ids that came in the invitation.
 void AnswerTeamInvitation(int32_t teamUId, int32_t whoInviteYou, bool join);
 void TeamReady();

@@ -1,0 +1,107 @@
+#include "lobby/chat/ChatFramePanel.h"
+
+#include "core/events/EventManager.h"
+#include "engine/time/Time.h"
+#include "engine/ui/control/InputField.h"
+#include "engine/ui/control/Toggle.h"
+#include "lobby/LobbyEvents.h"
+#include "lobby/chat/ChatPersonShow.h"
+#include "lobby/chat/FriendFrameComponent.h"
+#include "lobby/chat/TeamFrameComponent.h"
+#include "lobby/friends/FriendContainer.h"
+#include "lobby/match/MatchTexts.h"
+#include "lobby/shell/ReturnPanelContainer.h"
+#include "lobby/team/TeamMateContainer.h"
+#include "net/session/requests/ChatRequests.h"
+#include "ui/window/MessageBox.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+namespace {
+constexpr int32_t nothingTypedTextId = 19251, noTeamTextId = 18196;
+} // namespace
+
+DESCRIBE(ChatFramePanel, UIComponent) {}
+
+void ChatFramePanel::SetUIObject() {
+    friendFrame = AddWidget<FriendFrameComponent>(EWidget::FriendFrame);
+    teamFrame = AddWidget<TeamFrameComponent>(EWidget::TeamFrame);
+    AddWidget<ChatPersonShow>(EWidget::ChatPerson);
+    OnClick(EWidget::FriendToggle, [this] { OpenFrame(BubbleType::Friend); });
+    OnClick(EWidget::TeamToggle, [this] { OpenFrame(BubbleType::Team); });
+    OnClick(EWidget::SendBtn, &ChatFramePanel::SendMessage);
+    OnClick(EWidget::CloseBtn, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
+    SetActive(false);
+}
+
+void ChatFramePanel::RegisterListener() {
+    Listen(EventID::OpenChatPanel, &ChatFramePanel::OpenChatPanel);
+    Listen(EventID::TeamMateChange, &ChatFramePanel::SetTeamToggle);
+    Listen(EventID::CountRecieveFriendChat, &ChatFramePanel::CountFriend);
+    Listen(EventID::RecieveTeamMessage, [this](bool isUnread) { Widget(EWidget::TeamRedPoint)->SetActive(isUnread); });
+}
+
+void ChatFramePanel::TakeLastMessage() {
+    friendFrame->UpdateFriendChat();
+    teamFrame->UpdateTeamChat();
+}
+
+void ChatFramePanel::OnFrame() { pause.Advance(Time::Delta()); }
+
+void ChatFramePanel::OpenChatPanel(int32_t index) {
+    SetPanelType(PanelType::FullScreenPanel);
+    SetActive(true);
+    SetTeamToggle();
+    CountFriend();
+    OpenFrame(static_cast<BubbleType>(index));
+}
+
+void ChatFramePanel::OpenFrame(BubbleType type) {
+    friendFrame->SetActive(type == BubbleType::Friend);
+    teamFrame->SetActive(type == BubbleType::Team);
+    Widget<engine::Toggle>(EWidget::FriendToggle)->SetOn(type == BubbleType::Friend);
+    Widget<engine::Toggle>(EWidget::TeamToggle)->SetOn(type == BubbleType::Team);
+    Widget<ChatPersonShow>(EWidget::ChatPerson)->SetActive(false);
+}
+
+void ChatFramePanel::SetTeamToggle() {
+    Widget(EWidget::TeamToggle)->SetActive(!TeamMateContainer::GetInstance().IsSoloTeam());
+}
+
+void ChatFramePanel::CountFriend() {
+    Widget(EWidget::FriendRedPoint)->SetActive(!FriendContainer::GetInstance().isAllNotRedPoint());
+}
+
+void ChatFramePanel::SendMessage() {
+    if (!pause.canChat()) return;
+    const Ref<engine::InputField> input = Widget<engine::InputField>(EWidget::InputField);
+    const std::string message = ChatText::Tidy(input->Text());
+    if (message.empty()) {
+        MessageBox::Show(MatchTexts::notice, nothingTypedTextId, EMsgBtnType::Confirm, {});
+        return;
+    }
+    if (friendFrame->Object().Active()) SendToFriend(message);
+    if (teamFrame->Object().Active()) SendToTeam(message);
+    pause.Begin();
+    input->SetText("");
+}
+
+void ChatFramePanel::SendToFriend(const std::string& message) {
+    if (friendFrame->SelectedUid() == 0) return;
+    ChatLobby(pb::FRIEND, message, friendFrame->SelectedUid());
+    EventManager::instance().BroadCast(EventID::SendPlayerBubble, message);
+    EventManager::instance().BroadCast(EventID::IChatTipShow, pb::FRIEND, message);
+}
+
+void ChatFramePanel::SendToTeam(const std::string& message) {
+    EventManager& events = EventManager::instance();
+    if (TeamMateContainer::GetInstance().IsSoloTeam())
+        return events.BroadCast(EventID::SendTeamBubble, ChatText::Localized(noTeamTextId));
+    ChatLobby(pb::TEAM, message);
+    events.BroadCast(EventID::SendTeamBubble, message);
+    events.BroadCast(EventID::IChatTipShow, pb::TEAM, message);
+}
+
+} // namespace varno

@@ -1,0 +1,118 @@
+#include "lobby/chat/ChatRoot.h"
+
+#include "core/events/EventManager.h"
+#include "engine/ui/Text.h"
+#include "hud/talk/QuickChatCell.h"
+#include "lobby/LobbyEvents.h"
+#include "lobby/chat/ChatFramePanel.h"
+#include "lobby/chat/ChatTogglePanel.h"
+#include "lobby/friends/FriendContainer.h"
+#include "lobby/team/TeamMateContainer.h"
+#include "protocol/models/ChatPM.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "ui/Screens.h"
+#include "ui/list/UIGridAdapter.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+namespace {
+
+constexpr struct {
+    pb::ChatType type;
+    BubbleType channel;
+    int32_t formatId;
+} chatChannels[] = {
+    {pb::FRIEND, BubbleType::Friend, ChatText::friendLine},
+    {pb::TEAM, BubbleType::Team, ChatText::teamLine},
+    {pb::WORLD, BubbleType::World, ChatText::worldLine},
+};
+
+} // namespace
+
+DESCRIBE(LobbyQuickChatPanel, UIComponent) {}
+DESCRIBE(ChatRoot, UIComponent) {}
+
+void LobbyQuickChatPanel::SetUIObject() {
+    AddGrid<QuickChatCell>(EWidget::Grid)->Refresh(QuickChatCell::PhrasesOf(QuickChatCell::Place::Lobby));
+    OnClick(EWidget::close, [this] { SetActive(false); });
+    SetActive(false);
+}
+
+void LobbyQuickChatPanel::RegisterListener() {
+    Listen(EventID::CloseQuickChat, [this] { SetActive(false); });
+}
+
+void ChatRoot::SetUIObject() {
+    OnClick(EWidget::TalkContent, &ChatRoot::TalkPanelOpen);
+    toggle = AddWidget<ChatTogglePanel>(EWidget::ToggleChat);
+    chatQuick = AddWidget<LobbyQuickChatPanel>(EWidget::QuickPanel);
+    OnClick(EWidget::BubbleBtn, [this] { chatQuick->SetActive(true); });
+    SetMessageToggle();
+    ShowRedPoint();
+}
+
+void ChatRoot::RegisterListener() {
+    Listen(EventID::TeamMateChange, [this] {
+        if (TeamMateContainer::GetInstance().IsSoloTeam()) toggle->SetTeamActive(false);
+    });
+    Listen(EventID::CountRecieveFriendChat, &ChatRoot::ShowRedPoint);
+    // One who had written may be no friend any more.
+    Listen(EventID::FriendDataChange, &ChatRoot::ShowRedPoint);
+    Listen(EventID::RecieveTeamMessage, [this](bool isUnread) {
+        teamRedPoint = isUnread;
+        ShowRedPoint();
+    });
+    Listen(EventID::IChatTipShow, [this](int32_t type, const std::string& message) {
+        SetLine(static_cast<pb::ChatType>(type), Models().PlayerPM()->nickname, message);
+    });
+    Listen(EventID::ChangeChatToggle, &ChatRoot::SetMessageToggle);
+    Follow(ProxyModelIndex::ChatPM_chatLobby, &ChatRoot::UpdateChatBubble);
+}
+
+void ChatRoot::SetBubbleBtnActive(bool isActive) {
+    if (isActive) return toggle->SetTeamActive(true);
+    lastStr[static_cast<size_t>(BubbleType::Team)].clear();
+    SetMessageToggle();
+    chatQuick->SetActive(false);
+}
+
+void ChatRoot::TalkPanelOpen() {
+    CreateScreen<ChatFramePanel>();
+    EventManager::instance().BroadCast(EventID::OpenChatPanel, static_cast<int32_t>(toggle->type));
+}
+
+void ChatRoot::UpdateChatBubble() {
+    const pb::ChatDTO& chat = *Models().ChatPM()->chatLobby;
+    if (chat.chattype() == pb::WORLD) return SetLine(pb::WORLD, chat.fromwho().nickname(), chat.msg());
+    if (chat.chattype() != pb::TEAM && chat.chattype() != pb::FRIEND) return;
+    if (!FindScreen<ChatFramePanel>()) CreateScreen<ChatFramePanel>()->TakeLastMessage();
+
+    if (chat.chattype() == pb::TEAM) {
+        const Shared<TeamPlayer> sender = TeamMateContainer::GetInstance().GetElementByRid(chat.fromwhouid());
+        if (sender) SetLine(pb::TEAM, sender->name, ChatText::GetTeamMessage(chat.msg()));
+    } else if (const Shared<Friend> sender = FriendContainer::GetInstance().GetElementByRid(chat.fromwhouid())) {
+        SetLine(pb::FRIEND, sender->name, chat.msg());
+    }
+}
+
+void ChatRoot::SetLine(pb::ChatType type, const std::string& name, const std::string& message) {
+    for (const auto& each : chatChannels) {
+        if (each.type != type) continue;
+        lastStr[static_cast<size_t>(each.channel)] = ChatText::Line(ChatText::Localized(each.formatId), name, message);
+    }
+    SetMessageToggle();
+}
+
+void ChatRoot::SetMessageToggle() {
+    Widget<Text>(EWidget::TalkMessageText)->SetString(lastStr[static_cast<size_t>(toggle->type)]);
+    Widget(EWidget::BubbleBtn)->SetActive(toggle->type == BubbleType::Team);
+}
+
+void ChatRoot::ShowRedPoint() {
+    Widget(EWidget::RedPoint)->SetActive(teamRedPoint || !FriendContainer::GetInstance().isAllNotRedPoint());
+}
+
+} // namespace varno

@@ -1,0 +1,73 @@
+#include "lobby/chat/TeamFrameComponent.h"
+
+#include "core/events/EventManager.h"
+#include "hud/talk/ChatText.h"
+#include "lobby/LobbyEvents.h"
+#include "lobby/chat/BubbleComponent.h"
+#include "lobby/friends/FriendComponent.h"
+#include "lobby/team/TeamMateContainer.h"
+#include "protocol/models/ChatPM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "ui/UICell.h"
+#include "ui/list/UIGridAdapter.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+namespace {
+
+class TeamLeftCell final : public UICellTemp {
+public:
+    enum class EWidget { Friend };
+
+    void SetCell(const ListItem& item) override { view->Refress(*item.Record<TeamPlayer>(), FriendState::None); }
+
+private:
+    void SetUIObject() override { view = AddWidget<FriendComponent>(EWidget::Friend); }
+
+    Ref<FriendComponent> view;
+};
+
+DESCRIBE(TeamLeftCell, UICellTemp) {}
+
+void MarkTeamUnread(bool isUnread) { EventManager::instance().BroadCast(EventID::RecieveTeamMessage, isUnread); }
+
+} // namespace
+
+DESCRIBE(TeamFrameComponent, UIComponent) {}
+
+void TeamFrameComponent::SetUIObject() {
+    members = AddGrid<TeamLeftCell>(EWidget::GridContain);
+    bubble = AddWidget<BubbleComponent>(EWidget::BubbleContain);
+    RefressBubbleUI();
+}
+
+void TeamFrameComponent::RegisterListener() {
+    Listen(EventID::SendTeamBubble, [this](const std::string& text) { bubble->SetRightBubble(text); });
+    Listen(EventID::TeamMateChange, &TeamFrameComponent::RefressBubbleUI);
+    Follow(ProxyModelIndex::ChatPM_chatLobby, &TeamFrameComponent::UpdateTeamChat);
+}
+
+void TeamFrameComponent::SetActive(bool isActive) {
+    if (isActive) MarkTeamUnread(false);
+    UIComponent::SetActive(isActive);
+}
+
+void TeamFrameComponent::UpdateTeamChat() {
+    const pb::ChatDTO& chat = *Models().ChatPM()->chatLobby;
+    if (chat.chattype() != pb::TEAM) return;
+    bubble->SetLeftBubble(BubbleType::Team, chat.fromwhouid(), ChatText::GetTeamMessage(chat.msg()));
+    if (!Object().Active()) MarkTeamUnread(true);
+}
+
+void TeamFrameComponent::RefressBubbleUI() {
+    const TeamMateContainer& team = TeamMateContainer::GetInstance();
+    const bool isAlone = team.IsSoloTeam();
+    members->Refresh(isAlone ? TeamMateContainer::Players() : *team.GetAllElement());
+    if (std::exchange(wasAlone, isAlone) == isAlone) return;
+    bubble->ResetAllMessage();
+    if (isAlone) MarkTeamUnread(false);
+}
+
+} // namespace varno

@@ -1,0 +1,58 @@
+#include "lobby/friends/FriendSearchPanel.h"
+
+#include "core/events/EventManager.h"
+#include "core/events/StatisticsEvents.h"
+#include "core/text/TextParts.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/control/InputField.h"
+#include "lobby/friends/FriendComponent.h"
+#include "lobby/friends/FriendTexts.h"
+#include "net/session/requests/FriendRequests.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
+
+namespace varno {
+
+DESCRIBE(FriendSearchPanel, UIComponent) {}
+
+void FriendSearchPanel::SetUIObject() {
+    view = AddWidget<FriendComponent>(EWidget::Friend);
+    Widget<Text>(EWidget::PlayerID)->SetString("ID:" + std::to_string(Models().PlayerPM()->uid));
+    OnClick(EWidget::SearchBtn, &FriendSearchPanel::Search);
+    OnClick(EWidget::Add, &FriendSearchPanel::AskToAdd);
+    SetSeachResult();
+}
+
+void FriendSearchPanel::RegisterListener() { Listen(EventID::QueryAFriend, &FriendSearchPanel::SetSeachResult); }
+
+void FriendSearchPanel::Search() {
+    const std::string& typed = Widget<engine::InputField>(EWidget::InputField)->Text();
+    if (typed.empty()) return;
+    const std::optional<int32_t> SearchID = ReadInteger<int32_t>(typed);
+    if (!SearchID) return FriendTexts::Tell(FriendTexts::noSuchNumber);
+    if (FriendContainer::GetInstance().HasSameRidInContainer(*SearchID))
+        return FriendTexts::Tell(FriendTexts::friendAlready);
+    if (*SearchID == Models().PlayerPM()->uid) return FriendTexts::Tell(FriendTexts::ownNumber);
+    QueryPlayerByUId(*SearchID);
+}
+
+void FriendSearchPanel::AskToAdd() {
+    const int32_t shown = FriendContainer::GetInstance().GetSearchResult()->GetUniqueID();
+    MessageBox::Show(MatchTexts::notice, FriendTexts::requestSent, EMsgBtnType::Confirm,
+                     {this, [this, shown] { SendRequestTo(shown); }});
+}
+
+void FriendSearchPanel::SendRequestTo(int32_t uid) {
+    AddInvitation(uid);
+    FriendContainer::GetInstance().ClearSearchResult();
+    EventManager::instance().BroadCast(EventID::EVT_ADD_FRINED_THROUGH_SEARCH);
+    SetSeachResult();
+}
+
+void FriendSearchPanel::SetSeachResult() {
+    const Shared<varno::Friend>& found = FriendContainer::GetInstance().GetSearchResult();
+    Widget(EWidget::Contain)->SetActive(found != nullptr);
+    if (found) view->Refress(*found);
+}
+
+} // namespace varno

@@ -1,0 +1,79 @@
+#include "practice/lobby/Chat.h"
+#include "hud/talk/ChatText.h"
+#include "lobby/chat/BubbleCell.h"
+#include "lobby/chat/ChatFramePanel.h"
+#include "lobby/friends/FriendContainer.h"
+#include "practice/lobby/MadeUpPlayers.h"
+#include "support/InLobby.h"
+#include "ui/Screens.h"
+
+#include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
+
+using namespace varno;
+
+namespace {
+
+using Chat = InLobby;
+
+TEST_F(Chat, TypedLinesAreTidiedAndQuickPhrasesRead) {
+    const std::string emoji = "\U0001F600";
+    EXPECT_EQ(ChatText::Tidy(" \t gg "), "gg");
+    EXPECT_EQ(ChatText::Tidy(std::string(29, 'a') + emoji), std::string(29, 'a'));
+    EXPECT_EQ(ChatText::Tidy("a\xFF"), "a\uFFFD");
+
+    const std::pair<std::string, std::string> read[] = {
+        {ChatText::QuickPhrase(920001), "Hello!"},
+        {"mail@920001", "mail@920001"},
+        {"@_QUICK_CHAT_KEY_@x", "@_QUICK_CHAT_KEY_@x"},
+        {"@_QUICK_CHAT_KEY_@99999999999", "@_QUICK_CHAT_KEY_@99999999999"},
+    };
+    for (const auto& [message, shown] : read) EXPECT_EQ(ChatText::GetTeamMessage(message), shown);
+}
+
+TEST_F(Chat, AnUnreadMarkStaysWithItsFriendThroughARebuild) {
+    Play(R"(let a line come from Ines "Are you there?"
+            wait until ChatRoot/RedPoint
+            touch FriendBtn
+            touch TitleGroup/Add
+            touch "Accept"
+            touch UpBtn)");
+    const FriendContainer& friends = FriendContainer::GetInstance();
+    ASSERT_EQ(friends.GetAllElementCount(), 2);
+    EXPECT_TRUE(friends.GetElementByRid(901)->hasRedPoint);
+    EXPECT_FALSE(friends.GetElementByRid(902)->hasRedPoint);
+    Play(R"(touch ChatRoot/TalkContent
+            expect 1 times "Are you there?"
+            expect no FriendRedPoint)");
+}
+
+TEST_F(Chat, ACardSendsOneInvitationWithOrWithoutTheWindowOfFriends) {
+    static int32_t invitations = 0;
+    Practice::Server().On(fb::VarnoChannel::E_TEAM_INVITATION,
+                          [](practice::Client&, const std::string&) { ++invitations; });
+    const std::string invite = R"(touch ChatRoot/TalkContent
+                                  touch LeftBubble/FeMaleImg
+                                  touch ChatPerson/Invite
+                                  touch ChatPanel/CloseBtn)";
+    Play("let a line come from Ines \"Hi\" \n wait 1 \n" + invite);
+    EXPECT_EQ(invitations, 1);
+    Play("touch FriendBtn \n touch UpBtn \n" + invite);
+    EXPECT_EQ(invitations, 2);
+}
+
+TEST_F(Chat, AThousandLinesTakeNoMoreCellsThanTen) {
+    practice::Account& ines = practice::MadeUpPlayer(Practice::Server(), "Ines");
+    const auto cellsAfter = [&](int32_t from, int32_t to) {
+        for (int32_t i = from; i < to; ++i)
+            practice::Say(Practice::Server(), ines, pb::FRIEND, std::to_string(i), Client().userId);
+        Play("wait until \"" + std::to_string(to - 1) + "\" in BubbleContain");
+        return FindScreen<ChatFramePanel>()->Object().GetAllBelow<BubbleCell>().size();
+    };
+    Play("touch ChatRoot/TalkContent");
+    const size_t forTen = cellsAfter(0, 10);
+    EXPECT_EQ(cellsAfter(10, 1000), forTen);
+    Play("roll FriendFrame/Lines up 10 \n wait 1 \n expect \"990\" in BubbleContain \n expect no \"999\" in "
+         "BubbleContain");
+}
+
+} // namespace
