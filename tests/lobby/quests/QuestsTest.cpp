@@ -90,7 +90,6 @@ TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
             touch LastReward
             expect 1 times Chests/HighLight
             expect "120" in Chests
-            picture /tmp/p/trunks.png
             touch Tips/ReceiveBtn
             wait until "100" in GetItemDialog
             touch GetItemDialog/ConfirmBtn
@@ -98,6 +97,13 @@ TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
             touch Tips/Close
             touch RetBtn
             expect no ChallengeBtn)");
+
+    // The next one begins while he is in the lobby.
+    Account().player->challengeStartTimeSecond = static_cast<int32_t>(Time::UtcTicks() / Time::TicksPerSecond);
+    Account().player->challengeCurrentActive = 0;
+    Account().player.Tell();
+    Play("wait until ChallengeBtn");
+    EXPECT_EQ(openDays(), 1);
 }
 
 TEST_F(Quests, TheLastPieceOfAPilotIsAnnouncedOnce) {
