@@ -65,6 +65,8 @@ public:
     float SecondsRun() const { return static_cast<float>(frame) * TickSeconds(); }
     // The client has spoken since it loaded. What it is told before that, it keeps but does not act on.
     bool IsListening() const { return listening; }
+    // It is known how the person's team has done, and nobody is hurt any more.
+    bool isDecided = false;
     // For items, parcels and buffs.
     int32_t NewUid() { return ++lastUid; }
 

@@ -14,6 +14,8 @@
 #include "data/StaticDataManager.h"
 #include "practice/match/rules/AirDrops.h"
 #include "practice/match/rules/Bombs.h"
+#include "practice/match/rules/Skirmishes.h"
+#include "practice/match/rules/Standings.h"
 #include "practice/match/rules/Zone.h"
 
 #include "economy_generated.h"
@@ -61,6 +63,8 @@ void RuleBattleRoyale(Match& match, const Terms& terms) {
     match.Adopt<Marksman>();
     RuleLastOneStanding(match);
     match.Adopt<KnockDowns>();
+    match.Adopt<Skirmishes>();
+    match.Adopt<Standings>();
     match.The<Loot>().Scatter(terms.items);
     HandOutAdvertSupply(match);
 }
