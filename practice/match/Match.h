@@ -20,7 +20,8 @@
 
 namespace varno {
 struct z_ClientSyncSnapshot;
-}
+struct z_VehicleData;
+} // namespace varno
 
 namespace practice {
 
@@ -89,6 +90,9 @@ public:
     Delegate<> showing;
     // A client has loaded the match, for the first time or after a restart.
     Delegate<> loaded;
+    // An upload tells of a vehicle; a snapshot has its players, and room for what else moves.
+    Delegate<const z_VehicleData&> vehicleMoved;
+    Delegate<z_SyncSnapShot&> listing;
     Delegate<float> ticked;
     Delegate<> secondPassed;
     // His health is gone. A rule that spares his life gives him new health.

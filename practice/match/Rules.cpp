@@ -17,6 +17,8 @@
 #include "practice/match/rules/Skirmishes.h"
 #include "practice/match/rules/Standings.h"
 #include "practice/match/rules/Zone.h"
+#include "practice/match/rules/Seats.h"
+#include "practice/match/rules/Vehicles.h"
 
 #include "economy_generated.h"
 
@@ -38,6 +40,8 @@ void RuleFighting(Match& match, const Terms& terms) {
     RuleSignals(match);
     match.Adopt<Buffs>();
     match.Adopt<Skills>();
+    match.Adopt<Vehicles>();
+    match.Adopt<Seats>();
 }
 
 // What a video or gold has bought him for this match.
@@ -66,6 +70,7 @@ void RuleBattleRoyale(Match& match, const Terms& terms) {
     match.Adopt<Skirmishes>();
     match.Adopt<Standings>();
     match.The<Loot>().Scatter(terms.items);
+    match.The<Vehicles>().Scatter();
     HandOutAdvertSupply(match);
 }
 

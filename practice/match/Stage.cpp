@@ -7,6 +7,7 @@
 #include "practice/match/rules/Marksman.h"
 
 #include "data/StaticDataManager.h"
+#include "practice/match/rules/Vehicles.h"
 
 #include "battle_generated.h"
 
@@ -80,6 +81,18 @@ Fighter& Stage::EnemyOf(const Fighter& fighter) const {
     }
     if (!farthest) throw GameError("this match has no such enemy left");
     return *farthest;
+}
+
+Vehicle& Stage::Park(int32_t rid, float metresAhead) {
+    Vehicles& vehicles = match.The<Vehicles>();
+    for (auto& [uid, vehicle] : vehicles.all) {
+        const bool isNear = glm::distance(vehicle.Position(), match.Person().Position()) < 100;
+        if (vehicle.record->rid != rid || vehicle.record->driveAmount > 0 || !vehicle.Works() || isNear) continue;
+        vehicles.Park(vehicle, Ahead(metresAhead), match.Person().Yaw());
+        vehicles.Tell(vehicle);
+        return vehicle;
+    }
+    throw GameError("this match has no such vehicle left");
 }
 
 int32_t Stage::CountOwned(int32_t rid) const {
