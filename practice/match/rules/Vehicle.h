@@ -2,18 +2,15 @@
 
 // A car or motorcycle as the server knows it: the record that everybody sees, and where it was last heard of.
 
-#include "data/Row.h"
-#include "engine/base/Math.h"
+#include "data/StaticDataManager.h"
+#include "engine/math/Math.h"
 #include "protocol/Snapshot.h"
 #include "protocol/models/FightVehiclePM.h"
-
-namespace varno::fbs {
-struct VehicleInfo;
-}
 
 namespace practice {
 
 using namespace varno;
+using engine::Quat, engine::Vec3;
 
 struct Vehicle {
     static constexpr int32_t driversSeat = 0;

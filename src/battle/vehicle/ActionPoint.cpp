@@ -69,7 +69,7 @@ std::optional<Vec3> ActionPoint::FindExit(const ActorController& actor) const {
     // In a titan match nothing keeps a pilot in a titan that is lost.
     const bool anywhere = IsOfTitan() && JovUtility::IsTitanMode();
     const Vec3 seatItself(0);
-    for (const Vec3 point : points.empty() ? std::span(&seatItself, 1) : std::span(points)) {
+    for (const Vec3& point : points.empty() ? std::span(&seatItself, 1) : std::span(points)) {
         const Vec3 place = Object().PointToWorld(point);
         if (anywhere) return place;
         const bool hasRoom = !actor.TestOverlap(place, Quat(1, 0, 0, 0), 0.85f, ActorController::Swimming);

@@ -1,7 +1,7 @@
 #include "battle/vehicle/DriverInputs.h"
 
 #include "core/Engine.h"
-#include "engine/base/Math.h"
+#include "engine/base/Numbers.h"
 
 #include <algorithm>
 #include <cmath>

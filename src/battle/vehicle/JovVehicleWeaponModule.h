@@ -8,6 +8,8 @@
 
 namespace varno {
 
+class ProxyModelUpdateEvent;
+
 class JovVehicleWeaponModule final : public JovAbstractWeaponSystem {
 public:
     using JovAbstractWeaponSystem::JovAbstractWeaponSystem;
