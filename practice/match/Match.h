@@ -14,14 +14,10 @@
 #include "practice/match/News.h"
 
 #include "engine/time/Random.h"
+#include "protocol/Upload.h"
 
 #include <any>
 #include <span>
-
-namespace varno {
-struct z_ClientSyncSnapshot;
-struct z_VehicleData;
-} // namespace varno
 
 namespace practice {
 

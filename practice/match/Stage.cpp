@@ -19,7 +19,8 @@ namespace practice {
 Vec3 Stage::Ahead(float metres) const {
     const Vec3 here = match.Person().Position();
     Vec3 there = here + FromEuler(0, match.Person().Yaw(), 0) * Forward * metres;
-    there.y += match.ground.HeightAt(there.x, there.z) - match.ground.HeightAt(here.x, here.z);
+    const float aboveLand = match.Person().IsSeated() ? 0 : here.y - match.ground.HeightAt(here.x, here.z);
+    there.y = match.ground.HeightAt(there.x, there.z) + aboveLand;
     return there;
 }
 

@@ -59,7 +59,6 @@ void Seats::Board(Fighter& fighter, Vehicle& vehicle, int32_t seat) {
     StopUsingSupply(match, fighter);
     heldOnFoot[fighter.Uid()] = fighter.record->activeWeaponSlot;
     Hold(match, fighter, 0);
-    fighter.stroller.reset();
     fighter.record->vehicleUId = vehicle.Uid();
     fighter.record->vehicleState = 1;
     match.news.OfPlayer(fighter.Uid());
@@ -132,6 +131,7 @@ void Seats::Carry() {
     for (auto& [uid, fighter] : match.fighters) {
         const Vehicle* vehicle = fighter.IsSeated() ? VehicleOf(fighter) : nullptr;
         if (!vehicle) continue;
+        fighter.stroller.reset();
         if (!match.IsPerson(fighter)) fighter.Put(vehicle->Position(), fighter.Yaw());
         if (!fighter.CanAct()) Unseat(fighter);
     }

@@ -166,7 +166,7 @@ void Vehicles::Harm(Vehicle& vehicle, const Blow& blow) {
 void Vehicles::Explode(Vehicle& vehicle, Fighter* attacker) {
     Lose(vehicle, E_VEHICLE_ST_DSTROYED);
     const float radius = vehicle.row->ExplodeRadius();
-    const Blast blast{vehicle.Position(), static_cast<float>(vehicle.row->ExplodeDamage()), radius / 4, radius, 1};
+    const Blast blast{vehicle.Position(), static_cast<float>(vehicle.row->ExplodeDamage()), radius / 2, radius, 1};
     for (auto& [uid, fighter] : match.fighters) {
         if (!FindVictim(match, attacker ? *attacker : fighter, uid)) continue;
         Hurt(match, fighter,
