@@ -43,7 +43,7 @@ void JovVehicleEffect::PlayExplosion(bool bPlayEfx) {
 
     for (const Ref<Model>& part : Object().GetAllBelow<Model>()) {
         const bool isOfRider = bool(part->Object().GetAbove<ActionPoint>());
-        if (!isOfRider) part->OwnMaterial()->SetColor(Material::color, {0.2f, 0.19f, 0.2f, 1});
+        if (!isOfRider) part->OwnMaterial()->SetColor(Material::color, {0.33f, 0.31f, 0.32f, 1});
     }
     StopBurning();
 }

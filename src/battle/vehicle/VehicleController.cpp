@@ -24,6 +24,7 @@ DESCRIBE(VehicleController, JovEntityWrapper) {}
 void VehicleController::OnCreated() {
     JovEntityWrapper::OnCreated();
     chassis = Object().Get<Chassis>();
+    chassis->glides = true;
     m_rigidbody = Object().Get<RigidBody>();
     motor = Object().Get<MotorSound>();
     motorSource = Object().Get<AudioSource>();

@@ -91,6 +91,17 @@ TEST_F(Riding, HeGetsOutWhereThereIsRoomAndOtherwiseStays) {
     EXPECT_GT(Body().Object().PointToLocal(Host().cachedTrans()->Position()).x, 1.3f);
 }
 
+TEST_F(Riding, ItGoesAsFarInEachFrameThoughTheStepsOfThePhysicsDoNotFit) {
+    TakeTheWheel();
+    Play("hold w \n wait 3");
+    Vec3 place = Body().footPosition();
+    for (int32_t frame = 0; frame < 12; ++frame) {
+        engine::Play::Frame()();
+        const float way = glm::distance(std::exchange(place, Body().footPosition()), Body().footPosition());
+        EXPECT_NEAR(way / Time::Delta(), Body().speed(), 0.5f);
+    }
+}
+
 TEST_F(Riding, AWallAtSpeedHurtsCarAndDriver) {
     TakeTheWheel();
     Block({0, 0, 35}, {20, 12, 2});
@@ -110,8 +121,12 @@ TEST_F(Riding, ACarThatIsShotAtBurnsExplodesAndTakesNobodyAnyMore) {
     Park(car, 12);
     Draw(rifle);
     CameraSystem& camera = CameraSystem::instance();
-    camera.InputCamera(ToEuler(LookRotation(Body().Object().Position() + Up * 0.8f - camera.CameraTrans()->Position())) -
-                           camera.EulerAngles(), false);
+    // The camera swings round him as it turns.
+    for (int32_t round = 0; round < 3; ++round) {
+        const Vec3 toCar = Body().Object().Position() + Up * 0.8f - camera.CameraTrans()->Position();
+        camera.InputCamera(ToEuler(LookRotation(toCar)) - camera.EulerAngles(), false);
+        Play("wait 0.2");
+    }
     told->record->hp = told->record->max_hp / 5;
     Play("wait 0.5 \n touch ShootBtn \n wait 1");
     const Ref<GameObject> fire = &Body().Object().GetBelow<ParticleSystem>()->Object();
