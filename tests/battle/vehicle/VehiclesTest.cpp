@@ -7,6 +7,7 @@
 #include "engine/model/Model.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/time/Time.h"
 #include "game/JovUtility.h"
 #include "game/states/GameManager.h"
 #include "practice/match/rules/Bots.h"
