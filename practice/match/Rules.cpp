@@ -14,11 +14,11 @@
 #include "data/StaticDataManager.h"
 #include "practice/match/rules/AirDrops.h"
 #include "practice/match/rules/Bombs.h"
+#include "practice/match/rules/Seats.h"
 #include "practice/match/rules/Skirmishes.h"
 #include "practice/match/rules/Standings.h"
-#include "practice/match/rules/Zone.h"
-#include "practice/match/rules/Seats.h"
 #include "practice/match/rules/Vehicles.h"
+#include "practice/match/rules/Zone.h"
 
 #include "economy_generated.h"
 

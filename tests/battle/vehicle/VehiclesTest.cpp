@@ -71,7 +71,8 @@ TEST_F(Riding, WhoLeavesTheWheelLetsGoOfTheThrottleAndTheButtons) {
 TEST_F(Riding, AThumbThatWasOnTheStickDoesNotWalkOnAfterTheRide) {
     Park();
     Play("hold w \n wait 0.3 \n strike f \n wait until touchable UpBtn \n let go w \n strike f");
-    Play("wait until touchable JumpBtn \n wait 1 \n mark the place \n wait 1 \n expect no the player is farther than 0.3");
+    Play("wait until touchable JumpBtn \n wait 1 \n mark the place \n wait 1 \n expect no the player is farther than "
+         "0.3");
 }
 
 TEST_F(Riding, HeGetsOutWhereThereIsRoomAndOtherwiseStays) {

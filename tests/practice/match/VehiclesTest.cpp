@@ -13,14 +13,17 @@ using namespace varno;
 using enum fb::VehicleUseType;
 
 struct PracticeVehicles : Refereed {
-    void Use(int32_t uid, fb::VehicleUseType action) { Send(Type::USE_VEHICLE, fb::CreateCMD_USE_VEHICLE, uid, action); }
+    void Use(int32_t uid, fb::VehicleUseType action) {
+        Send(Type::USE_VEHICLE, fb::CreateCMD_USE_VEHICLE, uid, action);
+    }
     void Ram(const practice::Fighter& victim, float speed) {
         const std::vector targets{victim.Uid(), -7};
         SendAs(Person(), Type::VEHICLE_HIT,
                [&](auto& to) { return fb::CreateCMD_VEHICLE_HIT_DataDirect(to, &targets, speed); });
     }
     void Upload(Vec3 position) {
-        match->vehicleMoved(z_VehicleData{.uid = bike.Uid(), .pos = compressed_64bit_postion().VectorToI64(position, 0)});
+        match->vehicleMoved(
+            z_VehicleData{.uid = bike.Uid(), .pos = compressed_64bit_postion().VectorToI64(position, 0)});
     }
 
     practice::Vehicle& bike = Stage().Park(17003, 2);
