@@ -9,6 +9,7 @@
 #include "protocol/EntityStates.h"
 
 #include "battle_generated.h"
+#include "varno_pb.pb.h"
 
 namespace practice {
 

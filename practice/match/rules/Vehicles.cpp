@@ -9,6 +9,7 @@
 #include "protocol/Upload.h"
 
 #include "battle_generated.h"
+#include "varno_pb.pb.h"
 
 namespace practice {
 
