@@ -173,6 +173,7 @@ void ForgetYesterday(Account& account) {
     player->dailyRewards = {};
     if (WeekOf(Today()) != WeekOf(account.lastDay)) {
         player->weeklyActivity = 0;
+        player->weeklyEarnCash2 = 0;
         player->weeklyRewards = {};
     }
     if (player->signRewardRecord == firstRegularRecord + daysToSign) player->signRewardRecord = firstRegularRecord;

@@ -29,6 +29,7 @@ struct Fighter {
     bool CanAct() const;
     bool IsKnockedDown() const;
     bool IsInTheAir() const;
+    bool IsSeated() const { return record->vehicleState != 0; }
     bool IsEnemyOf(const Fighter& other) const { return record->myTeamIndex != other.record->myTeamIndex; }
 
     Vec3 Position() const;

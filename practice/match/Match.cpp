@@ -135,6 +135,7 @@ void Match::SendSnapshot() {
         place.FromI64(fighter.motion.Pos).integer_data = fighter.record->playerState;
         snapshot.Snapshots.emplace_back(fighter.motion).Pos = place.ToI64();
     }
+    listing(snapshot);
     snapshot.SnapshotsLength = static_cast<int32_t>(snapshot.Snapshots.size());
 
     snapshotBytes.resize(snapshot.size());
@@ -166,6 +167,7 @@ void Match::TakeUpload(std::string bytes) {
         Fighter* sender = SenderOf(record.objID);
         if (!sender || !sender->record->gameStatus || upload.lastServerFrameNo <= sender->frameOfPlacing) continue;
         TakeMotion(*sender, record);
+        for (const z_VehicleData& vehicle : record.vehicleData) vehicleMoved(vehicle);
         const Row list = VerifiedRoot<fb::CMDDataList>(record.cmdListData);
         for (const fb::CMDData* command : Each(list->Cmds())) {
             Answer(*sender, command->CmdType(), BytesIn(command->CmdData()));

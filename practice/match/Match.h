@@ -14,13 +14,10 @@
 #include "practice/match/News.h"
 
 #include "engine/time/Random.h"
+#include "protocol/Upload.h"
 
 #include <any>
 #include <span>
-
-namespace varno {
-struct z_ClientSyncSnapshot;
-}
 
 namespace practice {
 
@@ -65,6 +62,8 @@ public:
     float SecondsRun() const { return static_cast<float>(frame) * TickSeconds(); }
     // The client has spoken since it loaded. What it is told before that, it keeps but does not act on.
     bool IsListening() const { return listening; }
+    // It is known how the person's team has done, and nobody is hurt any more.
+    bool isDecided = false;
     // For items, parcels and buffs.
     int32_t NewUid() { return ++lastUid; }
 
@@ -87,6 +86,9 @@ public:
     Delegate<> showing;
     // A client has loaded the match, for the first time or after a restart.
     Delegate<> loaded;
+    // An upload tells of a vehicle; a snapshot has its players, and room for what else moves.
+    Delegate<const z_VehicleData&> vehicleMoved;
+    Delegate<z_SyncSnapShot&> listing;
     Delegate<float> ticked;
     Delegate<> secondPassed;
     // His health is gone. A rule that spares his life gives him new health.

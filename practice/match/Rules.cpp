@@ -14,6 +14,10 @@
 #include "data/StaticDataManager.h"
 #include "practice/match/rules/AirDrops.h"
 #include "practice/match/rules/Bombs.h"
+#include "practice/match/rules/Seats.h"
+#include "practice/match/rules/Skirmishes.h"
+#include "practice/match/rules/Standings.h"
+#include "practice/match/rules/Vehicles.h"
 #include "practice/match/rules/Zone.h"
 
 #include "economy_generated.h"
@@ -36,6 +40,8 @@ void RuleFighting(Match& match, const Terms& terms) {
     RuleSignals(match);
     match.Adopt<Buffs>();
     match.Adopt<Skills>();
+    match.Adopt<Vehicles>();
+    match.Adopt<Seats>();
 }
 
 // What a video or gold has bought him for this match.
@@ -61,7 +67,10 @@ void RuleBattleRoyale(Match& match, const Terms& terms) {
     match.Adopt<Marksman>();
     RuleLastOneStanding(match);
     match.Adopt<KnockDowns>();
+    match.Adopt<Skirmishes>();
+    match.Adopt<Standings>();
     match.The<Loot>().Scatter(terms.items);
+    match.The<Vehicles>().Scatter();
     HandOutAdvertSupply(match);
 }
 

@@ -7,6 +7,7 @@
 #include "practice/match/rules/Marksman.h"
 
 #include "data/StaticDataManager.h"
+#include "practice/match/rules/Vehicles.h"
 
 #include "battle_generated.h"
 
@@ -18,7 +19,8 @@ namespace practice {
 Vec3 Stage::Ahead(float metres) const {
     const Vec3 here = match.Person().Position();
     Vec3 there = here + FromEuler(0, match.Person().Yaw(), 0) * Forward * metres;
-    there.y += match.ground.HeightAt(there.x, there.z) - match.ground.HeightAt(here.x, here.z);
+    const float aboveLand = match.Person().IsSeated() ? 0 : here.y - match.ground.HeightAt(here.x, here.z);
+    there.y = match.ground.HeightAt(there.x, there.z) + aboveLand;
     return there;
 }
 
@@ -80,6 +82,18 @@ Fighter& Stage::EnemyOf(const Fighter& fighter) const {
     }
     if (!farthest) throw GameError("this match has no such enemy left");
     return *farthest;
+}
+
+Vehicle& Stage::Park(int32_t rid, float metresAhead) {
+    Vehicles& vehicles = match.The<Vehicles>();
+    for (auto& [uid, vehicle] : vehicles.all) {
+        const bool isNear = glm::distance(vehicle.Position(), match.Person().Position()) < 100;
+        if (vehicle.record->rid != rid || vehicle.record->driveAmount > 0 || !vehicle.Works() || isNear) continue;
+        vehicles.Park(vehicle, Ahead(metresAhead), match.Person().Yaw());
+        vehicles.Tell(vehicle);
+        return vehicle;
+    }
+    throw GameError("this match has no such vehicle left");
 }
 
 int32_t Stage::CountOwned(int32_t rid) const {

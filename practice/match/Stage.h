@@ -10,6 +10,8 @@
 
 namespace practice {
 
+struct Vehicle;
+
 class Stage {
 public:
     enum class Role { Dummy, Bot, Marksman };
@@ -30,6 +32,8 @@ public:
     void Strike(Fighter& attacker, Fighter& victim, bool finishing);
     // The living one who is farthest from the person, and no team mate of that fighter.
     Fighter& EnemyOf(const Fighter& fighter) const;
+    // One of that kind that nobody has driven, looking the way he does.
+    Vehicle& Park(int32_t rid, float metresAhead);
 
     // In his slots, on his weapons and in his backpack.
     int32_t CountOwned(int32_t rid) const;

@@ -10,6 +10,7 @@
 #include "practice/match/rules/Damage.h"
 #include "practice/match/rules/Plane.h"
 #include "practice/match/rules/Signals.h"
+#include "practice/match/rules/Vehicles.h"
 #include "view/camera/CameraSystem.h"
 #include "view/camera/CameraUtility.h"
 
@@ -206,6 +207,27 @@ void AddMateSteps() {
     Script::AddFact("the living are", [](Words& words) { return Compare(ScriptsMatch().scene.remainPlayer, words); });
 }
 
+void AddDriveSteps() {
+    using engine::Script, engine::Words;
+    static int32_t vehicleUid;
+    static const auto vehicles = []() -> practice::Vehicles& { return ScriptsMatch().The<practice::Vehicles>(); };
+    Script::AddStep("let vehicle", [](Words& words) {
+        const int32_t rid = WholeNumber(words);
+        words.Take("stand");
+        vehicleUid = practice::Stage(ScriptsMatch()).Park(rid, words.SignedNumber()).Uid();
+        words.Take("ahead");
+    });
+    Script::AddStep("hurt the vehicle by", [](Words& words) {
+        vehicles().Harm(vehicles().all.At(vehicleUid), {.damage = static_cast<float>(words.Number())});
+    });
+    Script::AddFact("the vehicle's health is",
+                    [](Words& words) { return Compare(vehicles().all.At(vehicleUid).record->hp, words); });
+    Script::AddFact("the player has seat", [](Words& words) {
+        const practice::Vehicle* vehicle = vehicles().all.Find(Person().record->vehicleUId);
+        return Compare(vehicle ? *vehicle->SeatOf(Person().Uid()) : -1, words);
+    });
+}
+
 } // namespace
 
 void AddMatchSteps() {
@@ -214,6 +236,7 @@ void AddMatchSteps() {
     AddFightSteps();
     AddMateSteps();
     AddZoneSteps();
+    AddDriveSteps();
 }
 
 } // namespace varno

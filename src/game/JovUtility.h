@@ -25,11 +25,13 @@ class GameObject;
 
 namespace varno {
 
+class ActionPoint;
 class JovAbstractPlayer;
 class JovBulletPrototype;
 class JovCollider;
 class JovEntityWrapper;
 class JovPlayerHandle;
+class VehicleController;
 struct FightVehiclePM;
 struct RemoteFightPlayerPM;
 
@@ -71,6 +73,10 @@ bool IsEntityValid(const Ref<JovAbstractPlayer>& player);
 bool IsHostPlayerValid();
 Ref<JovEntityWrapper> GetHostEntityWrapper();
 Ref<ActorController> GetHostActorController();
+// His seat, the body that it is part of, and that again if it has wheels.
+Ref<ActionPoint> GetHostActionPointer();
+Ref<JovEntityWrapper> GetHostVehicleEx();
+Ref<VehicleController> GetHostVehicle();
 
 // The server's records; empty when there is none.
 Shared<RemoteFightPlayerPM> GetPlayerPm(int32_t playerId);

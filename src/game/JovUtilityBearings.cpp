@@ -4,6 +4,7 @@
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/vehicle/ActionPoint.h"
 #include "engine/actor/ActorController.h"
 #include "game/world/JovGameplayFramework.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
@@ -43,9 +44,15 @@ EActorPosType TryGetPlayerBearing(const Ref<JovAbstractPlayer>& player, Vec3& po
     const Ref<GameObject> plane = player->gameState == E_PLAYER_GS_NOT_SPAWNED ? PlaneOfMatch() : nullptr;
     position = (plane ? plane : player->cachedTrans())->Position();
     euler = player->cachedTrans()->Euler() + (plane ? plane->Euler() : Vec3(0));
+    const Ref<ActionPoint> seat = player->playerController() ? player->playerController()->actionPointer : nullptr;
+    if (seat && seat->Owner) {
+        position = seat->Owner->Object().Position();
+        euler = seat->Owner->Object().Euler();
+    }
     if (player->entityUid == GetHostPlayerId() && CameraSystem::HasInstance()) {
         euler = CameraSystem::instance().EulerAngles();
     }
+    if (seat && seat->Owner) return seat->IsOfTitan() ? EActorPosType::Titan : EActorPosType::Vehicle;
     return plane ? EActorPosType::Plain : EActorPosType::Actor;
 }
 

@@ -4,6 +4,8 @@
 #include "battle/entity/JovEntityManager.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/vehicle/ActionPoint.h"
+#include "battle/vehicle/VehicleController.h"
 #include "core/values/CommonExtension.h"
 #include "engine/actor/ActorController.h"
 #include "protocol/models/FightPlayerPM.h"
@@ -53,6 +55,18 @@ Ref<ActorController> GetHostActorController() {
     const auto* body = dynamic_cast<ActorEntityWrapper*>(GetHostEntityWrapper().Get());
     return body ? body->ActorCtr() : nullptr;
 }
+
+Ref<ActionPoint> GetHostActionPointer() {
+    const Ref<JovEntityWrapper> body = GetHostEntityWrapper();
+    return body ? body->actionPointer : nullptr;
+}
+
+Ref<JovEntityWrapper> GetHostVehicleEx() {
+    const Ref<ActionPoint> seat = GetHostActionPointer();
+    return seat ? seat->Owner : nullptr;
+}
+
+Ref<VehicleController> GetHostVehicle() { return dynamic_cast<VehicleController*>(GetHostVehicleEx().Get()); }
 
 Shared<RemoteFightPlayerPM> GetPlayerPm(int32_t playerId) {
     return Models().FightScenePM()->remotePlayers.Get(playerId);

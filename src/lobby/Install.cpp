@@ -4,8 +4,10 @@
 #include "economy/chips/face/WaferView.h"
 #include "economy/chips/model/WaferUtility.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
+#include "economy/money/MonthCard.h"
 #include "economy/money/VipSystem.h"
 #include "game/GameHooks.h"
+#include "hud/HudHooks.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/login/InstallLogin.h"
 #include "lobby/quests/DailyTimeSystem.h"
@@ -36,6 +38,7 @@ void InstallLobby() {
     Hooks<GameHooks>().UpdateVipSystem = [](float deltaTime) {
         if (VipSystem::HasInstance()) VipSystem::instance().Update(deltaTime);
     };
+    Hooks<HudHooks>().GetMonthCard = MonthCard::getMvp;
     Hooks<SessionHooks>().SetSearchFriend = [](int32_t uid, const pb::PlayerPortraitDTO& portrait) {
         FriendContainer::GetInstance().SetSearchFriend(Friend::Stranger(uid, portrait));
     };

@@ -16,7 +16,6 @@ constexpr EScreen screensToCome[] = {
     EScreen::TitanBattleInfoPanel, //
     EScreen::StrongholdPanel,      //
     EScreen::FirstGuidePanel,      //
-    EScreen::SettlementPanel,      //
 };
 
 TEST(AllScreens, ThatAreAskedForByNameExistOrAreStillToCome) {

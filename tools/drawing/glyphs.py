@@ -97,5 +97,9 @@ GLYPHS = {
     "Reload": union(arc(50, 50, 38, 20, 300, 9), poly(90, 34, 64, 32, 80, 8, radius=1), moved(CARTRIDGE, scale=0.5)),
     "Scope": union(ring(50, 50, 40, 9), circle(50, 50, 5), *[moved(line(6, 50, 12, 50, 34), angle=90 * i) for i in range(4)]),
     "Aim": union(circle(50, 50, 8), *[moved(line(9, 14, 34, 14, 14, 34, 14), angle=90 * i) for i in range(4)]),
+    "Wheel": union(ring(50, 50, 38, 11), circle(50, 52, 12), line(10, 14, 46, 50, 50, 86, 46), line(10, 50, 52, 50, 86)),
+    "Seat": union(circle(40, 14, 10), line(14, 40, 34, 44, 58), line(11, 44, 60, 70, 58, 78, 86),
+                  line(7, 18, 30, 26, 76, 58, 76)),
+    "Fuel": signs.DROP,
     "Door": cut(box(24, 8, 76, 92, 5), circle(63, 52, 5)),
 }

@@ -6,6 +6,11 @@ from .solids import *
 GLASS = "#A8D4F070"
 
 
+def scorchable(solids, **more):
+    """A model that its tint darkens all over, as a wreck."""
+    return model([solid | {"tinted": True} for solid in solids], **more)
+
+
 def wheel(radius, width):
     return {"components": [model([disc("black", 2 * radius, width, sides=12),
                                   disc("steel", radius * 1.1, width + 0.02, sides=6),
@@ -50,7 +55,7 @@ def scout_car():
               rod("dark", 0.07, (0.74, 2, -0.6), (0.74, 1.9, -1.5)),
               rod("dark", 0.07, (0.74, 1.9, -1.5), (0.74, 1.1, -1.78))),
     ]
-    return {"components": [model(solids, shadow=1.9, seenTo=500)],
+    return {"components": [scorchable(solids, shadow=1.9, seenTo=500)],
             "children": [*wheels("car_wheel", 0.88, 0.42, 1.25, -1.25), *points]}
 
 
@@ -76,7 +81,7 @@ def hauler():
               tube("#FFF3C4", 0.26, 0.1, (0.66, 1.22, 2.54), sides=8, glow=True),
               box("red", (0.22, 0.12, 0.04), (0.7, 0.75, -2.52), glow=True)),
     ]
-    return {"components": [model(solids, shadow=2.4, seenTo=500)],
+    return {"components": [scorchable(solids, shadow=2.4, seenTo=500)],
             "children": [*wheels("truck_wheel", 1, 0.5, 1.7, -1.6), *points]}
 
 
@@ -97,7 +102,7 @@ def motorcycle():
     ]
     ends = [{"use": "Vehicles/Looks/motorcycle_wheel", **point(name, (0, 0.34, z))} for name,
             z in (("WheelF", 0.75), ("WheelR", -0.7))]
-    return {"components": [model(solids, shadow=0.8, seenTo=400)],
+    return {"components": [scorchable(solids, shadow=0.8, seenTo=400)],
             "children": [*ends, point("Seat0", (0, 0.48, -0.2)), point("Seat1", (0, 0.5, -0.66))]}
 
 

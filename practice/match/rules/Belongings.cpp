@@ -157,6 +157,7 @@ void SpendGrenade(Match& match, Fighter& fighter) {
 }
 
 void Hold(Match& match, Fighter& fighter, int32_t slot) {
+    if (fighter.IsSeated()) slot = 0;
     if (std::exchange(fighter.record->activeWeaponSlot, slot) == slot) return;
     fighter.reloading.Stop();
     fighter.pelletsToCome = 0;

@@ -16,6 +16,7 @@ namespace {
 
 constexpr int32_t secondsOfTruce = 20;
 constexpr int32_t secondsBetweenVisits = 10;
+constexpr int32_t secondsOfTheMarksman = 90;
 constexpr float nearness = 180;
 // A client that has just been told where he stands needs a moment to put him there.
 constexpr float secondsToStand = 1;
@@ -34,6 +35,7 @@ Bots::Bots(Match& match, bool peace) : peace(peace), match(match) {
     match.ticked.Add(this, &Bots::Advance);
     match.secondPassed.Add(this, &Bots::Direct);
     match.loaded.Add(this, &Bots::TakeBack);
+    match.died.Add(this, &Bots::OnDeath);
 }
 
 void Bots::Equip(Fighter& bot) {
@@ -91,37 +93,76 @@ void Bots::Advance(float seconds) {
 void Bots::Direct() {
     const Fighter& person = match.Person();
     if (person.IsInTheAir() || !person.IsAlive() || ++secondsOnTheGround < secondsOfTruce || peace) return;
+    if (secondsOnTheGround == secondsOfTheMarksman) match.The<Marksman>().Retire();
     bool hasCompany = false;
     for (auto& [uid, bot] : match.fighters) {
-        if (match.IsPerson(bot) || !bot.IsAlive() || match.The<Marksman>().Is(bot)) continue;
-        if (bot.IsEnemyOf(person) && DistanceOf(bot) > nearness) continue;
-        hasCompany |= bot.IsEnemyOf(person);
-        if (bot.stroller && bot.CanAct() && !bot.IsInTheAir()) HandOver(bot);
+        if (match.IsPerson(bot) || !bot.CanAct() || bot.record->vehicleUId || match.The<Marksman>().Is(bot)) continue;
+        const float distance = DistanceOf(bot);
+        hasCompany |=
+            bot.IsEnemyOf(person) && distance <= (secondsOnTheGround == secondsOfTruce ? nearness / 2 : nearness);
+        if (bot.IsInTheAir()) continue;
+        if (distance <= nearness) {
+            if (bot.stroller) HandOver(bot);
+        } else if (distance > nearness * 2 && match.IsMovedByClient(bot)) {
+            Recall(bot);
+        } else if (bot.stroller && !bot.IsEnemyOf(person)) {
+            Drop(bot, person.Position(), 0);
+        }
     }
     secondsAlone = hasCompany ? 0 : secondsAlone + 1;
-    if (secondsAlone == secondsBetweenVisits || (!hasCompany && secondsOnTheGround == secondsOfTruce)) BringOneNear();
+    if (secondsAlone >= secondsToNextVisit) BringOthersNear();
 }
 
-void Bots::BringOneNear() {
-    secondsAlone = 0;
-    Fighter* bot = Spare();
+// A team comes together, and the more they are the longer he may rest afterwards.
+void Bots::BringOthersNear() {
+    const Fighter* first = Spare();
+    if (!first) return;
+    const Vec3 wished = match.Person().Position() + FromEuler(0, match.random.Float(0, 360), 0) * Forward * 90.0f;
+    secondsAlone = secondsToNextVisit = 0;
+    for (auto& [uid, bot] : match.fighters) {
+        if (bot.IsEnemyOf(*first) || !bot.stroller || !bot.CanAct() || match.The<Marksman>().Is(bot)) continue;
+        Drop(bot, wished, 40);
+        secondsToNextVisit += secondsBetweenVisits;
+    }
+}
+
+void Bots::Drop(Fighter& bot, Vec3 wished, float leastFromPerson) {
     std::vector<Ground::Spot> spots = match.ground.spawns;
     spots.insert(spots.end(), match.ground.drops.begin(), match.ground.drops.end());
-    if (!bot || spots.empty()) return;
-    const Vec3 here = match.Person().Position();
-    const Vec3 wished = here + FromEuler(0, match.random.Float(0, 360), 0) * Forward * 90.0f;
+    spots.insert(spots.end(), match.ground.vehicles.begin(), match.ground.vehicles.end());
     const auto unfitness = [&](const Ground::Spot& spot) {
-        return std::pair(glm::distance(spot.position, here) < 40, glm::distance(spot.position, wished));
+        const bool isTooNear = glm::distance(spot.position, match.Person().Position()) < leastFromPerson;
+        return std::pair(isTooNear, glm::distance(spot.position, wished));
     };
-    bot->stroller->DropOnto(std::ranges::min(spots, {}, unfitness), 90);
+    Ground::Spot spot = std::ranges::min(spots, {}, unfitness);
+    spot.position += FromEuler(0, match.random.Float(0, 360), 0) * Forward * 1.5f;
+    bot.stroller->DropOnto(spot, 90);
+}
+
+// A client lets go of a bot only when it hears of another who has him, so he is named himself.
+void Bots::Recall(Fighter& bot) {
+    standing.Remove(bot.Uid());
+    bot.record->supervisor = bot.objID;
+    match.news.OfPlayer(bot.Uid());
+    const auto distance = [&](const Ground::Spot& road) { return glm::distance(road.position, bot.Position()); };
+    Send(bot, std::ranges::min(match.ground.vehicles, {}, distance), true);
+}
+
+// His client runs no bots from then on, and he may want to watch his team.
+void Bots::OnDeath(Fighter& dead, const Blow&) {
+    if (!match.IsPerson(dead)) return;
+    for (auto& [uid, bot] : match.fighters) {
+        if (bot.IsAlive() && (match.IsMovedByClient(bot) || standing.Contains(uid))) Recall(bot);
+    }
 }
 
 // A client that has started anew runs no bot until it is told so once more.
 void Bots::TakeBack() {
     for (auto& [uid, bot] : match.fighters) {
-        if (std::exchange(bot.record->supervisor, 0) == 0) continue;
+        if (match.IsPerson(bot) || !match.IsMovedByClient(bot)) continue;
+        bot.record->supervisor = 0;
         match.news.OfPlayer(uid);
-        if (bot.CanAct()) HandOver(bot);
+        if (bot.IsAlive()) bot.CanAct() ? HandOver(bot) : Recall(bot);
     }
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 // Everybody but the person is a bot. The server only lets them stroll; to fight they need the world, so those who are
-// near him are handed over to his client, for good. He has a while after landing to find a weapon first. When no enemy
-// is near, one from afar comes down by parachute.
+// near him are handed over to his client, until he leaves them far behind or dies. He has a while after landing to find
+// a weapon first. When no enemy is near, a team from afar comes down by parachute, and so do mates whom he has lost.
 
 #include "practice/match/Match.h"
 
@@ -28,7 +28,10 @@ private:
     void Equip(Fighter& bot);
     void Advance(float seconds);
     void Direct();
-    void BringOneNear();
+    void BringOthersNear();
+    void Drop(Fighter& bot, Vec3 wished, float leastFromPerson);
+    void Recall(Fighter& bot);
+    void OnDeath(Fighter& dead, const Blow&);
     void TakeBack();
     float DistanceOf(const Fighter& bot) const;
 
@@ -37,6 +40,7 @@ private:
     OrderedMap<int32_t, float> standing;
     int32_t secondsOnTheGround = 0;
     int32_t secondsAlone = 0;
+    int32_t secondsToNextVisit = 1;
 };
 
 } // namespace practice

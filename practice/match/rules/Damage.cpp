@@ -64,7 +64,7 @@ Fighter* FindVictim(Match& match, const Fighter& attacker, int32_t uid) {
 }
 
 void Hurt(Match& match, Fighter& victim, const Blow& blow) {
-    if (!victim.IsAlive() || !(blow.damage > 0)) return;
+    if (!victim.IsAlive() || !(blow.damage > 0) || match.isDecided) return;
     const int32_t damage = std::max(1, ToInteger(std::round(blow.damage * ShareThatGetsThrough(match, victim, blow))));
     const int32_t lost = std::min(damage, victim.record->hp);
     victim.record->hp -= lost;

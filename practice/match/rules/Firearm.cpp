@@ -61,6 +61,10 @@ float Firearm::DamageAt(float metres) const {
     return static_cast<float>(row->Damage()) * onPeople * (1 - lost);
 }
 
+float Firearm::DamageToVehicles() const {
+    return static_cast<float>(row->Damage()) * (row->DamageModifier() ? row->DamageModifier()->Vehicle() : 1);
+}
+
 Goods Firearm::Boxes(int32_t count) const {
     return {bulletRid, count * std::max(StaticDataManager::instance().GetBullet(bulletRid)->BoxCount(), 1)};
 }

@@ -18,6 +18,7 @@ struct Firearm {
     bool Takes(int32_t attachmentRid) const;
     // Of one pellet, on a person.
     float DamageAt(float metres) const;
+    float DamageToVehicles() const;
     // Of its ammunition.
     Goods Boxes(int32_t count) const;
 

@@ -5,6 +5,7 @@
 #include "practice/match/rules/Damage.h"
 #include "practice/match/rules/Firearm.h"
 #include "practice/match/rules/Supplies.h"
+#include "practice/match/rules/Vehicles.h"
 
 #include "varno_pb.pb.h"
 
@@ -71,7 +72,11 @@ void Shoot(Match& match, Fighter& shooter, const fb::CMD_SHOOT_Data_1& command) 
     WeaponPM* weapon = shooter.WeaponInHand();
     const std::optional<Firearm> firearm = Firearm::Of(weapon);
     if (!firearm || !shooter.CanAct() || !SpendPellet(match, shooter, *weapon, *firearm)) return;
+    Vehicles& vehicles = match.The<Vehicles>();
     for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {
+        if (Vehicle* vehicle = vehicles.all.Find(hit->Target())) {
+            vehicles.Harm(*vehicle, {.damage = firearm->DamageToVehicles(), .attacker = &shooter});
+        }
         Fighter* victim = FindVictim(match, shooter, hit->Target());
         if (!victim || victim == &shooter) continue;
         Hurt(match, *victim,

@@ -8,6 +8,7 @@
 #include "practice/match/rules/Supplies.h"
 
 #include "data/StaticDataManager.h"
+#include "practice/match/rules/Vehicles.h"
 #include "protocol/Quantisers.h"
 
 #include "battle_generated.h"
@@ -91,7 +92,16 @@ void Grenades::Explode(Fighter& thrower, const fb::CMD_BULLET_HIT_Data& command)
     const Blast blast{place.Save(), static_cast<float>(grenade->Damage()) * onPeople, grenade->InnerDamageRadius(),
                       grenade->ExplodeRadius(), grenade->MaxDecayRatio()};
 
+    Blast onVehicles = blast;
+    onVehicles.damage =
+        static_cast<float>(grenade->Damage()) * (grenade->DamageModifier() ? grenade->DamageModifier()->Vehicle() : 1);
+    Vehicles& vehicles = match.The<Vehicles>();
+
     for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {
+        if (Vehicle* vehicle = vehicles.all.Find(hit->Target())) {
+            vehicles.Harm(*vehicle, {.damage = onVehicles.DamageAt(vehicle->Position(), hit->DirectlyHit()),
+                                     .attacker = &thrower});
+        }
         Fighter* victim = FindVictim(match, thrower, hit->Target());
         if (!victim) continue;
         if (grenade->GrenadeType() == flashGrenade)

@@ -91,7 +91,7 @@ void KnockDowns::Bleed() {
     for (auto& [uid, his] : cases) {
         Fighter& patient = *match.fighters.Find(uid);
         if (!his.helper) CallForHelp(patient, his);
-        if (his.helper) continue;
+        if (his.helper || match.isDecided) continue;
         patient.record->hp -= std::max(1, rates[std::min(timesDown[uid], 3) - 1]);
         if (patient.record->hp > 0) {
             match.news.OfPlayer(uid);

@@ -28,8 +28,17 @@ Marksman::Marksman(Match& match) : match(match) {
     match.ticked.Add(this, &Marksman::Advance);
 }
 
+void Marksman::Retire() {
+    Fighter* bot = std::exchange(him, nullptr);
+    WeaponPM* weapon = bot ? bot->WeaponIn(firearmSlots[0]) : nullptr;
+    if (!weapon) return;
+    weapon->rest_ammo = weapon->ammoPerMag;
+    Hold(match, *bot, firearmSlots[0]);
+    match.news.OfPlayer(bot->Uid());
+}
+
 void Marksman::Advance(float seconds) {
-    if (!him->CanAct() || him->IsInTheAir() || (match.The<Bots>().peace && !isEager)) return;
+    if (!him || !him->CanAct() || him->IsInTheAir() || (match.The<Bots>().peace && !isEager)) return;
     if ((secondsToNext -= seconds) <= 0) secondsToNext = Act();
 }
 

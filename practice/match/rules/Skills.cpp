@@ -65,6 +65,7 @@ void Skills::Cast(Fighter& caster) {
     float& ready = readyAt[caster.Uid()];
     if (!skill || skill->IsPassive() || !caster.CanAct() || match.SecondsRun() < ready - tolerance) return;
     ready = match.SecondsRun() + static_cast<float>(skill->Cd()) / 1000;
+    ++caster.skillsUsed;
     ShowAction(match, caster, fb::ClientAction::CLIENT_ACTION_CAST_SKILL);
     for (const int32_t buff : Each(skill->Effects())) match.The<Buffs>().Add(caster, buff);
 }

@@ -4,6 +4,7 @@
 #include "battle/bots/TargetScript.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/vehicle/ActionPoint.h"
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "engine/actor/ActorController.h"
@@ -53,13 +54,16 @@ void ActorEntityWrapper::InitialSync(SyncEntityState inital) {
 
 void ActorEntityWrapper::LocalStart() {
     if (!_actorController) return;
-    _actorController->useTransformPosition = _actorController->useTransformRotation = false;
+    _actorController->useTransformPosition = _actorController->useTransformRotation = bool(actionPointer);
     _actorController->SetEnabled(!Sleeps());
-    if (IsAIController()) EnableAI(true);
+    if (!IsAIController() || EnableAI(true) || !IsSeatTitan()) return;
+    actionPointer->Owner->master()->SetSyncState(e_Local_Entity);
+    actionPointer->Owner->EnableAI(true);
 }
 
 void ActorEntityWrapper::RemoteStart() {
     EnableAI(false);
+    if (IsSeatTitan()) actionPointer->Owner->master()->SetSyncState(e_Remote_Entity);
     if (!_actorController) return;
     _actorController->useTransformPosition = _actorController->useTransformRotation = true;
     _actorController->SetEnabled(!Sleeps());
@@ -81,7 +85,7 @@ void ActorEntityWrapper::OnControllerAlwaysLateUpdate() {
 
 bool ActorEntityWrapper::EnableAI(bool isEnable) {
     if (!_AI || !Object().ActiveInTree()) return false;
-    if (!isEnable || !master()) {
+    if (!isEnable || !master() || actionPointer) {
         _AI->KillAI();
         return false;
     }
@@ -115,6 +119,7 @@ float ActorEntityWrapper::maxSpeed() const { return master() ? master()->entityD
 
 void ActorEntityWrapper::SetView(Vec3 viewDir) {
     _viewDir = viewDir;
+    if (actionPointer) return;
     const Vec3 level(viewDir.x, 0, viewDir.z);
     // Straight up or down says nothing about the way to face.
     if (_actorController && glm::length(level) > JovUtility::kEpsilon) _actorController->SetYaw(LookRotation(level));

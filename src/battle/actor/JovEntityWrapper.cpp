@@ -4,6 +4,7 @@
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/vehicle/ActionPoint.h"
 #include "core/pool/ObjectPool.h"
 #include "engine/physics/Collider.h"
 #include "game/JovUtility.h"
@@ -28,7 +29,26 @@ void JovEntityWrapper::OnCreated() {
 void JovEntityWrapper::SetEntity(JovAbstractPlayer& inMaster) {
     m_master = &inMaster;
     miID = inMaster.entityUid;
+    GatherSeats();
     OnSetEntity(inMaster);
+}
+
+void JovEntityWrapper::GatherSeats() {
+    _actPoints = Object().GetAllBelow<ActionPoint>();
+    for (const Ref<ActionPoint>& seat : _actPoints) {
+        seat->Owner = this;
+        if (seat->Steers()) _steerPoint = seat;
+    }
+    // Before those of its riders are among them.
+    if (!_actPoints.empty()) Colliders();
+}
+
+bool JovEntityWrapper::IsSeatTitan() const { return actionPointer && actionPointer->IsOfTitan(); }
+
+Ref<JovEntityWrapper> JovEntityWrapper::Steer() const { return _steerPoint ? _steerPoint->_linkEntity : nullptr; }
+
+void JovEntityWrapper::EnableSteer(JovEntityWrapper&) {
+    if (_AiTarget) _AiTarget->SetNewTeam(MasterTeamID());
 }
 
 void JovEntityWrapper::OnSetEntity(JovAbstractPlayer&) {

@@ -10,6 +10,7 @@
 
 namespace varno {
 
+class ActionPoint;
 class JovAbstractPlayer;
 class TargetScript;
 struct JovSnapShotData;
@@ -29,8 +30,9 @@ public:
     virtual void SetEntity(JovAbstractPlayer& inMaster);
     const Ref<JovAbstractPlayer>& master() const { return m_master; }
     int32_t MasterID() const { return miID; }
-    int32_t MasterTeamID() const { return miTeamID; }
-    bool isAIplayer() const { return mIsAIplayer; }
+    // Of a vehicle, its driver's.
+    int32_t MasterTeamID() const { return Steer() ? Steer()->MasterTeamID() : miTeamID; }
+    bool isAIplayer() const { return mIsAIplayer || (Steer() && Steer()->isAIplayer()); }
     // A titan's is one too.
     bool IsVehicle() const;
 
@@ -40,6 +42,21 @@ public:
     bool isUnname() const { return IsSynced(e_Unname_Entity); }
     // A bot's, and this client runs him.
     bool IsAIController() const;
+
+    // ---- Seats
+    // The one that it sits in.
+    Ref<ActionPoint> actionPointer;
+    bool IsSeatTitan() const;
+    // Its own, from SetEntity on.
+    const std::vector<Ref<ActionPoint>>& LinkPoints() const { return _actPoints; }
+    const Ref<ActionPoint>& SteerPoint() const { return _steerPoint; }
+    // Its driver's body, and the driver.
+    Ref<JovEntityWrapper> Steer() const;
+    Ref<JovAbstractPlayer> Owner() const { return Steer() ? Steer()->master() : nullptr; }
+    bool IsAISteer() const { return Steer() && Steer()->IsAIController(); }
+    // A driver has come, and is going.
+    virtual void EnableSteer(JovEntityWrapper& steer);
+    virtual void DisableSteer(JovEntityWrapper& steer) { EnableAITarget(false); }
 
     // ---- Where it is
 
@@ -96,10 +113,13 @@ protected:
 
 private:
     bool IsSynced(SyncEntityState state) const;
+    void GatherSeats();
 
     Ref<JovAbstractPlayer> m_master;
     int32_t miID = -1;
     std::vector<Ref<Collider>> _colliders;
+    std::vector<Ref<ActionPoint>> _actPoints;
+    Ref<ActionPoint> _steerPoint;
 };
 
 } // namespace varno

@@ -142,6 +142,8 @@ float BaseScript::RangeOfFire() const { return std::min(Master().WeaponModule().
 
 void BaseScript::ChooseWay() {
     const Vec3 here = Object().Position();
+    const bool isInAFight = hasHimInSight && enemy->targetObject->master()->playerState() != E_PLAYER_ST_DYING;
+    if (!isInAFight && KeepToTeam()) return;
     const std::optional<Vec3> safety = WayIntoSafeZone(here);
     if (safety && !hasHimInSight) return GoTo(*safety, runSpeed);
     if (!enemy) {
@@ -152,6 +154,28 @@ void BaseScript::ChooseWay() {
     if (!hasHimInSight) return GoTo(there, runSpeed);
     if (safety) return GoTo(*safety, dodgeSpeed);
     glm::distance(here, there) > RangeOfFire() / 2 ? GoTo(there, dodgeSpeed) : Strafe();
+}
+
+// In a battle royale he goes to a mate who is knocked down, and one of the host's team does not stray far from him.
+bool BaseScript::KeepToTeam() {
+    if (!JovUtility::IsVarnoMode()) return false;
+    const auto goNear = [this](const TargetScript& mate, float metres) {
+        const Vec3 there = mate.Object().Position();
+        glm::distance(Object().Position(), there) > metres ? GoTo(there, runSpeed) : navI->Stop();
+        return true;
+    };
+    const TargetScript* host = nullptr;
+    for (const Ref<TargetScript>& other : TargetScript::All()) {
+        if (!other || other->IsEnemyOf(*myTargetScript) || !other->IsHuman() || !other->IsWithinReach()) continue;
+        const JovAbstractPlayer& mate = *other->targetObject->master();
+        const bool isNear = glm::distance(Object().Position(), other->Object().Position()) < rangeOfHunt / 2;
+        if (mate.playerState() == E_PLAYER_ST_DYING && isNear) return goNear(*other, 2);
+        if (mate.entityUid == JovUtility::GetHostPlayerId()) host = other.Get();
+    }
+    if (!host || (enemy && glm::distance(enemy->Object().Position(), host->Object().Position()) < rangeOfAim))
+        return false;
+    // Each at a distance of his own, or they would stand in one another.
+    return goNear(*host, 6 + static_cast<float>(Master().entityUid % 4) * 2);
 }
 
 void BaseScript::Strafe() {

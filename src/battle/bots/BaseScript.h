@@ -46,6 +46,7 @@ private:
     void ChooseEnemy();
     bool Sees(const TargetScript& other) const;
     void ChooseWay();
+    bool KeepToTeam();
     void Strafe();
     void GoTo(Vec3 place, float speed);
     void OpenDoorAhead() const;

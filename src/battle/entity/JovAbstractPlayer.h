@@ -143,14 +143,16 @@ protected:
     // These two with every body. Unless overridden, a person's.
     virtual std::unique_ptr<JovAbstractWeaponSystem> CreateWeaponSystem(const EntityAttachableData* attachData);
     virtual std::unique_ptr<JovAbstractAttachPoint> CreateEntityAttachPoint();
+    // Unless overridden, a person's three volumes, and his figure.
+    virtual void CreateColliders();
+    virtual void PostAttach();
 
     bool mbInAOI = false;
+    std::array<Ref<JovCollider>, 3> m_colliders;
 
 private:
     void CreateParts();
     void CreateModules();
-    void CreateColliders();
-    void PostAttach();
     void InitModules();
 
     std::unique_ptr<JovAbstractEntityDataSheet> m_entityDataSheet;
@@ -166,7 +168,6 @@ private:
 
     Ref<GameObject> m_cachedTrans;
     Ref<JovEntityWrapper> m_entityWrapper;
-    std::array<Ref<JovCollider>, 3> m_colliders;
     Ref<GameObject> m_trans; // of the figure
     Ref<JovEntityHandler> m_entityHandler;
 

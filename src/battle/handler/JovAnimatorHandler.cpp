@@ -3,6 +3,8 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/movement/JovBasePlayerActivity.h"
+#include "battle/vehicle/ActionPoint.h"
+#include "battle/vehicle/TorvaneMotorcycleController.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
@@ -25,6 +27,11 @@ namespace {
 
 JovAnimatorHandler::Posture PostureOf(int32_t state, const JovBasePlayerActivity& activity) {
     using enum JovAnimatorHandler::Posture;
+    if (const Ref<ActionPoint> seat = activity.ActionPointer(); seat && !seat->IsOfTitan()) {
+        const bool astride = dynamic_cast<TorvaneMotorcycleController*>(seat->Owner.Get());
+        if (astride) return seat->Steers() ? MotorcycleDriver : MotorcyclePassenger;
+        return seat->Steers() ? CarDriver : CarPassenger;
+    }
     switch (state) {
     case E_PLAYER_ST_DEAD:
         return Dead;

@@ -60,7 +60,19 @@ public:
         Summon = AnimatorHash("Summon")
     };
     // The values of PostureState.
-    enum Posture : int32_t { Standing, Crouching, Prone, Swimming, KnockedDown, Parachuting, Dead };
+    enum Posture : int32_t {
+        Standing,
+        Crouching,
+        Prone,
+        Swimming,
+        KnockedDown,
+        Parachuting,
+        Dead,
+        CarDriver,
+        CarPassenger,
+        MotorcycleDriver,
+        MotorcyclePassenger
+    };
 
     void Init(JovEntityHandler& handler);
     const Ref<engine::Animator>& Animator() const { return animator; }

@@ -8,6 +8,8 @@
 #include "battle/item/ItemSpawnWrapper.h"
 #include "battle/player/EHideFlagType.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/vehicle/ActionPoint.h"
+#include "battle/vehicle/VehicleController.h"
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "engine/physics/Physics.h"
@@ -17,6 +19,7 @@
 #include "proxymodel/ProxyModelManager.h"
 
 #include "battle_generated.h"
+#include "titan_generated.h"
 #include "varno_protocol_generated.h"
 
 #include <algorithm>
@@ -49,6 +52,8 @@ void JovColliderCollector::OnCreated() {
     subscriptions.Listen(EventID::ColliderList_ForceRefresh, this, &JovColliderCollector::RefreshList);
     subscriptions.Listen(EventID::HostActor_HandleDoor, this, &JovColliderCollector::OnHandleDoor);
     subscriptions.Listen(EventID::HostActor_HandleAid, this, &JovColliderCollector::OnHandleAid);
+    subscriptions.Listen(EventID::HostActor_HandleDrive, this, [this](int32_t) { OnHandleDrive(); });
+    subscriptions.Listen(EventID::HostActor_HandleGetOn, this, [this](int32_t) { OnHandleGetOn(); });
     subscriptions.Listen(EventID::Actor_VehicleState_Update, this, &JovColliderCollector::OnVehicleStateUpdate);
 
     for (const ProxyModelIndex::Id field :
@@ -97,6 +102,25 @@ void JovColliderCollector::RefreshList() {
     TellNear(EHideFlagType::NearDoor, !doorList.empty());
     TellNear(EHideFlagType::NearDying, !dyingEntityList.empty());
     TellNear(EHideFlagType::NearItem, !itemList.empty());
+    ChooseVehicle();
+}
+
+void JovColliderCollector::ChooseVehicle() {
+    const Vec3 here = Object().Position();
+    std::ranges::sort(entityList, {}, [here](const auto& body) { return glm::distance(here, body->footPosition()); });
+
+    bool canDrive = false, canSit = false;
+    for (const Ref<JovEntityWrapper>& body : entityList) {
+        const auto* wheeled = dynamic_cast<VehicleController*>(body.Get());
+        if (wheeled && wheeled->IsCrashed()) continue;
+        for (const Ref<ActionPoint>& seat : body->LinkPoints())
+            (seat->Steers() ? canDrive : canSit) |= !seat->_linkEntity;
+        if (!canDrive && !canSit) continue;
+        activeVehicle = body;
+        break;
+    }
+    TellNear(EHideFlagType::NearVehicleDriverEmpty, canDrive);
+    TellNear(EHideFlagType::NearVehiclePassengerEmpty, canSit);
 }
 
 void JovColliderCollector::Collect(Collider& collider, bool hostIsDying) {
@@ -105,6 +129,11 @@ void JovColliderCollector::Collect(Collider& collider, bool hostIsDying) {
     if (hostIsDying) return;
     if (const Ref<PhysxDynamicWrapper> door = JovDoorManager::CheckDoor(collider)) return doorList.push_back(door);
 
+    if (const Ref<ActionPoint> seat = collider.Object().Get<ActionPoint>(); seat && seat->Owner) {
+        const EVehicleState state = seat->Owner->master()->vehicleState();
+        if (state != E_VEHICLE_ST_BROKEN && state != E_VEHICLE_ST_DSTROYED) entityList.push_back(seat->Owner);
+        return;
+    }
     const Ref<JovCollider> part = collider.Object().Get<JovCollider>();
     const Ref<JovAbstractPlayer> player = part ? part->Entity() : nullptr;
     if (player && !player->IsVehicle() && player->playerState() == E_PLAYER_ST_DYING) dyingEntityList.push_back(player);
@@ -114,6 +143,8 @@ void JovColliderCollector::ClearLists() {
     itemList.clear();
     doorList.clear();
     dyingEntityList.clear();
+    entityList.clear();
+    activeVehicle = nullptr;
     ++curCheckTime;
 }
 
@@ -150,11 +181,24 @@ void JovColliderCollector::OnHandleAid(int32_t index) {
     JovCommoncmd::SendAid(*host, target->entityUid);
 }
 
+void JovColliderCollector::OnHandleDrive() {
+    const Ref<JovAbstractPlayer> host = CollectingHost();
+    if (!host || !activeVehicle) return;
+    JovCommoncmd::SendUseVehicle(*host, activeVehicle->MasterID(), fb::VehicleUseType::Drive);
+    const Row titan = StaticDataManager::instance().TryGetTFTitan(activeVehicle->master()->entityRid)->VarnoAttr();
+    if (!titan) return;
+    EventManager::instance().BroadCast(EventID::HostActor_TitanPrepareTime,
+                                       static_cast<float>(titan->DrivePrepareTime()) / 1000);
+}
+
+void JovColliderCollector::OnHandleGetOn() {
+    const Ref<JovAbstractPlayer> host = CollectingHost();
+    if (host && activeVehicle) JovCommoncmd::SendUseVehicle(*host, activeVehicle->MasterID(), fb::VehicleUseType::Sit);
+}
+
 void JovColliderCollector::OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, int32_t state) {
-    constexpr int32_t drives = 0, sits = 1, hasLeft = 2;
     if (playerId != JovUtility::GetHostPlayerId()) return;
-    if (state == drives || state == sits) ClearLists();
-    if (state == hasLeft) RefreshList();
+    static_cast<ESeatChange>(state) == ESeatChange::HasLeft ? RefreshList() : ClearLists();
     EventManager::instance().BroadCast(EventID::Battle_Stop_AutoRun);
 }
 

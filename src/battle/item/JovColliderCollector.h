@@ -14,6 +14,7 @@ namespace varno {
 
 class ItemSpawnWrapper;
 class JovAbstractPlayer;
+class JovEntityWrapper;
 class PhysxDynamicWrapper;
 
 class JovColliderCollector final : public Component {
@@ -39,9 +40,16 @@ public:
 private:
     void ClearLists();
     void Collect(Collider& collider, bool hostIsDying);
+    void ChooseVehicle();
     void OnHandleDoor(int32_t index);
     void OnHandleAid(int32_t index);
+    void OnHandleDrive();
+    void OnHandleGetOn();
     void OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, int32_t state);
+
+    // Once for each seat within reach; and the one that the buttons are for.
+    std::vector<Ref<JovEntityWrapper>> entityList;
+    Ref<JovEntityWrapper> activeVehicle;
 
     Subscriptions subscriptions;
     uint32_t layerMask = 0;

@@ -5,10 +5,13 @@
 
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/movement/EEntityMotionState.h"
+#include "battle/vehicle/ActionID.h"
 
 #include <array>
 
 namespace varno {
+
+class ActionPoint;
 
 enum EEntityScopeState : int32_t {
     e_EntityScopeSt_None, // from the hip
@@ -21,6 +24,9 @@ class JovBasePlayerActivity : public JovAbstractActivity {
 public:
     // Seconds after which an aim from the hip ends by itself.
     static constexpr float AimKeepTime = 3;
+
+    // None for a vehicle.
+    static JovBasePlayerActivity* Of(const Ref<JovAbstractPlayer>& entity);
 
     void FrameTick(float deltaTime) override;
 
@@ -73,7 +79,21 @@ public:
     virtual void Suicide();
     virtual void Reborn();
 
+    // ---- Riding. To steer is to sit in any seat.
+    Ref<ActionPoint> ActionPointer() const;
+    ActionID ActionType() const { return IsSteer() ? ActionID::Stay : ActionID::None; }
+    bool IsSteer() const;
+    bool IsDriver() const;
+    bool IsSeatTitan() const;
+    // For the seats. Both answer how he is afterwards. With the type of his own seat he gets out, if there is room;
+    // with another he only frees it, to move over.
+    ActionID Ride_AbilityStarted(ActionPoint& point);
+    ActionID Ride_AbilityStopped(int32_t to_outside);
+
 protected:
+    virtual void OnSeated(ActionPoint& seat) = 0;
+    virtual void OnGotOut(ActionPoint& seat) = 0;
+
     using JovAbstractActivity::JovAbstractActivity;
 
     bool IsDead() const;

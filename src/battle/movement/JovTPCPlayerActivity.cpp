@@ -150,6 +150,7 @@ void JovTPCPlayerActivity::LookAt(Vec3 forward) {
 
 // The button was pressed up to a game frame ago. Who has stepped over an edge since still jumps; who was shot does not.
 void JovTPCPlayerActivity::Jump() {
+    if (IsSteer()) return;
     if (IsAmong(m_master.playerState(),
                 {E_PLAYER_ST_DEAD, E_PLAYER_ST_DYING, E_PLAYER_ST_SWIM, E_PLAYER_ST_PARACHUTING, E_PLAYER_ST_RISING})) {
         return;
@@ -187,6 +188,8 @@ void JovTPCPlayerActivity::FrameTick(float deltaTime) {
         _Controller->moves = true;
         Place(entityPosition());
     }
+
+    if (IsSteer()) return UpdateInSeat();
 
     const EPlayerState state = m_master.playerState();
     if (state != _lastPlayerState) ChangeTo(state);

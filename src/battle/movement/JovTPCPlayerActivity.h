@@ -55,6 +55,10 @@ private:
     void SwimMove(Vec2 dir);
     void UpdateSwim(float deltaTime);
 
+    void OnSeated(ActionPoint& seat) override;
+    void OnGotOut(ActionPoint& seat) override;
+    void UpdateInSeat();
+
     void BeginParachute();
     void UpdateParachute2(float deltaTime);
     void Land(EPlayerState state);

@@ -4,6 +4,7 @@
 #include "battle/item/ItemDataManager.h"
 #include "battle/module/JvoSkillModule.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/vehicle/ActionPoint.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventManager.h"
 #include "game/JovUtility.h"
@@ -46,6 +47,13 @@ EHideFlagType PostureFlagOf(EPlayerState state) {
     }
 }
 
+EHideFlagType PostureFlagOf(const JovAbstractPlayer& host) {
+    using enum EHideFlagType;
+    const Ref<ActionPoint> seat = JovUtility::GetHostActionPointer();
+    if (!seat) return PostureFlagOf(host.playerState());
+    return seat->IsOfTitan() ? HostActor_InTitan : seat->Steers() ? HostActor_Driving : HostActor_GetOn;
+}
+
 struct Held {
     bool firearm = false, grenade = false, sight = false;
 };
@@ -86,6 +94,9 @@ Held HeldBy(const RemoteFightPlayerPM& player) {
 void HostEventListener::Init() {
     subscriptions.Listen(EventID::Battle_Start, this, &HostEventListener::OnBattleStart);
     subscriptions.Listen(EventID::Actor_PlayerState_Changed, this, [this](int32_t uid, int32_t) {
+        if (uid == JovUtility::GetHostPlayerId()) BroadCastHostPlayerState();
+    });
+    subscriptions.Listen(EventID::Actor_VehicleState_Update, this, [this](int32_t uid, int32_t, bool, int32_t) {
         if (uid == JovUtility::GetHostPlayerId()) BroadCastHostPlayerState();
     });
     for (const auto field : {ProxyModelIndex::FightScenePM_remotePlayers_gameStatus,
@@ -148,8 +159,7 @@ void HostEventListener::BroadCastHostPlayerState() {
     if (!record) return;
 
     const bool flies = record->gameStatus == E_PLAYER_GS_NOT_SPAWNED && !JovUtility::IsTitanMode();
-    const EHideFlagType posture =
-        flies ? EHideFlagType::HostActor_InPlane : PostureFlagOf(host->playerEntity()->playerState());
+    const EHideFlagType posture = flies ? EHideFlagType::HostActor_InPlane : PostureFlagOf(*host->playerEntity());
     if (posture == EHideFlagType::Count) return;
     // Lowering and raising the same flag would hide a stick for an instant, and take it from under the thumb.
     if (preHideFlag != EHideFlagType::Count && preHideFlag != posture) RaiseHideFlag(preHideFlag, false);

@@ -20,7 +20,10 @@ Ref<JovEntityWrapper> JovPlayerHandle::entityWrapper() const {
 }
 
 int32_t JovPlayerHandle::uid() const { return m_playerEnt ? m_playerEnt->entityUid : 0; }
-int32_t JovPlayerHandle::ownerUId() const { return uid(); }
+int32_t JovPlayerHandle::ownerUId() const {
+    const Ref<JovEntityWrapper> body = entityWrapper();
+    return body && body->Steer() ? body->Steer()->MasterID() : uid();
+}
 bool JovPlayerHandle::isLocal() const { return m_playerEnt && m_playerEnt->syncState() == e_Local_Entity; }
 bool JovPlayerHandle::isVehicle() const { return m_playerEnt && m_playerEnt->IsVehicle(); }
 

@@ -3,6 +3,7 @@
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovEntityManager.h"
 #include "battle/player/PlayerMirror.h"
+#include "battle/vehicle/JovVehicle.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/values/CommonExtension.h"
@@ -26,7 +27,7 @@ bool PassesPair(uint32_t filter, uint32_t ifSo, uint32_t ifNot, bool isSo) {
 void SwitchBots(const JovPlayerManager& players, bool on) {
     players.Foreach([on](JovPlayerHandle& player) {
         const Ref<JovEntityWrapper> body = player.entityWrapper();
-        if (body && body->IsAIController()) body->EnableAI(on);
+        if (body && (body->IsAIController() || body->IsAISteer())) body->EnableAI(on);
     });
 }
 
@@ -100,6 +101,13 @@ void JovPlayerManager::SyncRemotePlayers() {
     for (const auto& [uid, model] : scene->remotePlayers) {
         const Ref<JovPlayerHandle> handle = GetPlayer(uid);
         if (handle && handle->isValid()) PlayerMirror::CatchUp(*handle->playerEntity(), *model);
+    }
+}
+
+void JovPlayerManager::ForceSyncVehicle() {
+    const Shared<FightScenePM> scene = Models().FightScenePM();
+    for (const auto& [uid, model] : scene->vehicles) {
+        if (JovVehicle* vehicle = JovVehicle::Of(GetPlayer(uid))) PlayerMirror::CatchUp(*vehicle, *model);
     }
 }
 

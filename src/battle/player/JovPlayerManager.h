@@ -50,6 +50,7 @@ public:
 
     // One who is there already stays as he is. None when the body cannot be built.
     Ref<JovPlayerHandle> SpawnPlayer(const SpawnContext& ctx);
+    Ref<JovPlayerHandle> SpawnVehicle(const SpawnContext& ctx);
     // With their entities.
     void RemovePlayer(int32_t playerUid);
     void RemoveAllPlayers();
@@ -58,6 +59,7 @@ public:
     void UpdatePlayersAoi();
     // Catches up with what the server said while the link was down.
     void SyncRemotePlayers();
+    void ForceSyncVehicle();
     // Offers it to every entity, and gives it back to its pool.
     void ProcessEvent(JovClientEvent* e);
 

@@ -8,6 +8,7 @@
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovLocalPlayer.h"
 #include "battle/player/JovRemotePlayer.h"
+#include "battle/vehicle/JovVehicle.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
@@ -70,6 +71,21 @@ Ref<JovPlayerHandle> JovPlayerManager::SpawnPlayer(const SpawnContext& ctx) {
     EventManager::instance().BroadCast(EventID::Actor_Initialized, ctx.uid);
     if (!inTeam && JovUtility::IsTitanMode()) TintAsEnemy(*person);
     return person->Owner;
+}
+
+Ref<JovPlayerHandle> JovPlayerManager::SpawnVehicle(const SpawnContext& ctx) {
+    if (const Ref<JovPlayerHandle> known = GetPlayer(ctx.uid)) return known;
+    const Ref<JovAbstractPlayer> vehicle = SpawnEntity<JovVehicle>(ctx);
+    if (!vehicle) return {};
+
+    vehicle->SetVehicleState(static_cast<EVehicleState>(ctx.entityState));
+    m_entityTable.Add(ctx.uid, std::make_unique<JovPlayerHandle>(*vehicle, false, false));
+    JovAbstractEntityDataSheet& data = vehicle->entityData();
+    data.Hp = ctx.hp;
+    data.MaxHp = ctx.maxHp;
+    data.SetBaseRunVelocity(ctx.maxSpeed);
+    EventManager::instance().BroadCast(EventID::Actor_Initialized, ctx.uid);
+    return vehicle->Owner;
 }
 
 void JovPlayerManager::Enrol(std::unique_ptr<JovPlayerHandle> handle, const SpawnContext& ctx) {

@@ -5,6 +5,8 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/player/JovPlayerHandle.h"
+#include "battle/vehicle/ActionPoint.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "engine/actor/ActorController.h"
 #include "game/JovUtility.h"
@@ -53,12 +55,27 @@ void JovRemotePlayerActivity::Suicide() {
 
 void JovRemotePlayerActivity::FrameTick(float deltaTime) {
     JovBasePlayerActivity::FrameTick(deltaTime);
-    if (m_master.gameState == E_PLAYER_GS_NOT_SPAWNED) return;
+    if (m_master.gameState == E_PLAYER_GS_NOT_SPAWNED || IsSteer()) return;
     if (m_master.syncState() == e_Local_Entity) {
         FrameTick_Supervised(deltaTime);
     } else {
         FrameTick_TrustedByClient(deltaTime);
     }
+}
+
+// ---- In a seat, where nobody aims at what a team mate sits in
+
+void JovRemotePlayerActivity::OnSeated(ActionPoint& seat) {
+    m_currentVelocity = Vec3(0);
+    const Ref<JovPlayerHandle> vehicle = seat.Owner ? seat.Owner->master()->Owner : nullptr;
+    if (vehicle) vehicle->IsHostTeamReal = JovUtility::IsHostTeam(m_master.entityUid);
+}
+
+void JovRemotePlayerActivity::OnGotOut(ActionPoint& seat) {
+    // What was last heard of him is where he got in.
+    _initalSnapShot = true;
+    const Ref<JovPlayerHandle> vehicle = seat.Owner ? seat.Owner->master()->Owner : nullptr;
+    if (vehicle) vehicle->IsHostTeamReal = false;
 }
 
 // ---- A bot of this device

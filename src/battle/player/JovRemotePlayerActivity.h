@@ -31,6 +31,8 @@ private:
     void FrameTick_TrustedByClient(float deltaTime);
     void TakeSnapshot(const JovSnapShotData& snapshot);
     void TakeState(int32_t state);
+    void OnSeated(ActionPoint& seat) override;
+    void OnGotOut(ActionPoint& seat) override;
 
     int32_t lastFrame = -1;
     bool _initalSnapShot = true;

@@ -7,6 +7,9 @@
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/HitFeedback.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/vehicle/JovVehicle.h"
+#include "battle/vehicle/JovVehicleActivity.h"
+#include "battle/vehicle/Passengers.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
@@ -121,42 +124,44 @@ void OnRemotePlayerVolumeChanged(JovAbstractPlayer& person, const RemoteFightPla
 
 // ---- Vehicles and titans
 
-void OnEnititySyncStateChanged(JovAbstractPlayer& vehicle, const FightVehiclePM& model) {
+void OnEnititySyncStateChanged(JovVehicle& vehicle, const FightVehiclePM& model) {
     const Ref<JovPlayerHandle> owner = JovPlayerManager::instance().GetPlayer(model.recentOwnerUId);
     if (owner) vehicle.SetSyncState(owner->isLocal() ? e_Local_Entity : e_Remote_Entity);
 }
 
-void OnRemoteVehicleStateChanged(JovAbstractPlayer& vehicle, const FightVehiclePM& model) {
+void OnRemoteVehicleStateChanged(JovVehicle& vehicle, const FightVehiclePM& model) {
     vehicle.SetVehicleState(static_cast<EVehicleState>(model.vehicleState));
 }
 
-void OnRemoteVehicleHpChange(JovAbstractPlayer& vehicle, const FightVehiclePM& model) {
+void OnRemoteVehicleHpChange(JovVehicle& vehicle, const FightVehiclePM& model) {
     vehicle.entityData().Hp = model.hp;
+    const bool burns = static_cast<float>(model.hp) < static_cast<float>(model.max_hp + model.maxHpAdd) * 0.2f;
+    vehicle.activity().BurningCar(burns && vehicle.vehicleState() != E_VEHICLE_ST_DSTROYED);
     EventManager::instance().BroadCast(EventID::Vehicle_Hp_Update, model.uid, model.hp);
 }
 
-void OnRemoteVehicleMaxHpChange(JovAbstractPlayer& vehicle, const FightVehiclePM& model) {
+void OnRemoteVehicleMaxHpChange(JovVehicle& vehicle, const FightVehiclePM& model) {
     const int32_t most = model.max_hp + model.maxHpAdd;
     vehicle.entityData().MaxHp = most;
     EventManager::instance().BroadCast(EventID::Vehicle_MaxHp_Update, model.uid, most);
 }
 
-void OnRemoteVehicleShieldChange(JovAbstractPlayer& vehicle, const FightVehiclePM& model) {
+void OnRemoteVehicleShieldChange(JovVehicle& vehicle, const FightVehiclePM& model) {
     vehicle.entityData().Shield = model.shield;
     EventManager::instance().BroadCast(EventID::Vehicle_Shield_Update, model.uid, model.shield);
 }
 
-void OnRemoteVehicleMaxShieldChange(JovAbstractPlayer& vehicle, const FightVehiclePM& model) {
+void OnRemoteVehicleMaxShieldChange(JovVehicle& vehicle, const FightVehiclePM& model) {
     const int32_t most = model.max_shield + model.maxShieldAdd;
     vehicle.entityData().MaxShield = most;
     EventManager::instance().BroadCast(EventID::Vehicle_MaxShield_Update, model.uid, most);
 }
 
-void OnRemoteVehicleSpeedChange(JovAbstractPlayer& vehicle, const FightVehiclePM& model) {
+void OnRemoteVehicleSpeedChange(JovVehicle& vehicle, const FightVehiclePM& model) {
     vehicle.entityData().SetBaseRunVelocity(model.moveVelocity);
 }
 
-void OnRemoteVehicleSpeedRateChange(JovAbstractPlayer& vehicle, const FightVehiclePM& model) {
+void OnRemoteVehicleSpeedRateChange(JovVehicle& vehicle, const FightVehiclePM& model) {
     vehicle.entityData().SpeedRate = model.moveVelocityModify;
 }
 
@@ -202,6 +207,14 @@ void PlayerMirror::ListenToVehicles() {
     Listen(Field::FightScenePM_vehicles_maxShieldAdd, OnRemoteVehicleMaxShieldChange);
     Listen(Field::FightScenePM_vehicles_moveVelocity, OnRemoteVehicleSpeedChange);
     Listen(Field::FightScenePM_vehicles_moveVelocityModify, OnRemoteVehicleSpeedRateChange);
+
+    Listen(
+        Field::FightScenePM_vehicles_dir,
+        +[](JovVehicle& vehicle, const FightVehiclePM&) { OnRecvVehicleLocalPassengers(vehicle); });
+    for (const auto field :
+         {Field::FightScenePM_vehicles_passengers_ownerUId, Field::FightScenePM_vehicles_passengers}) {
+        subscriptions.Listen(field, this, [](const ProxyModelUpdateEvent& change) { OnRecvVehiclePassengers(change); });
+    }
 }
 
 void PlayerMirror::Listen(Field::Id field, void (*apply)(JovAbstractPlayer&, const RemoteFightPlayerPM&)) {
@@ -212,12 +225,21 @@ void PlayerMirror::Listen(Field::Id field, void (*apply)(JovAbstractPlayer&, con
     });
 }
 
-void PlayerMirror::Listen(Field::Id field, void (*apply)(JovAbstractPlayer&, const FightVehiclePM&)) {
+void PlayerMirror::Listen(Field::Id field, void (*apply)(JovVehicle&, const FightVehiclePM&)) {
     subscriptions.Listen(field, this, [apply](const ProxyModelUpdateEvent& change) {
-        JovAbstractPlayer* vehicle = ChangedEntity(change);
-        if (!vehicle || !vehicle->IsVehicle()) return;
+        auto* vehicle = dynamic_cast<JovVehicle*>(ChangedEntity(change));
+        if (!vehicle) return;
         if (const Shared<FightVehiclePM> model = JovUtility::GetVehiclePm(change.curs[0])) apply(*vehicle, *model);
     });
+}
+
+void PlayerMirror::CatchUp(JovVehicle& vehicle, const FightVehiclePM& model) {
+    // One that was driven on meanwhile, on this device, is nearer to the truth than the server.
+    if (vehicle.syncState() != e_Local_Entity) vehicle.activity().RefreshPos();
+    SeatPassengers(vehicle, model);
+    OnEnititySyncStateChanged(vehicle, model);
+    OnRemoteVehicleStateChanged(vehicle, model);
+    OnRemoteVehicleHpChange(vehicle, model);
 }
 
 void PlayerMirror::CatchUp(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {

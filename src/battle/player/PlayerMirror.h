@@ -9,6 +9,7 @@
 namespace varno {
 
 class JovAbstractPlayer;
+class JovVehicle;
 struct FightVehiclePM;
 struct RemoteFightPlayerPM;
 
@@ -18,6 +19,7 @@ public:
 
     // After a time in which no changes were heard.
     static void CatchUp(JovAbstractPlayer& person, const RemoteFightPlayerPM& model);
+    static void CatchUp(JovVehicle& vehicle, const FightVehiclePM& model);
 
 private:
     void ListenToHost();
@@ -25,7 +27,7 @@ private:
     void ListenToVehicles();
 
     void Listen(ProxyModelIndex::Id field, void (*apply)(JovAbstractPlayer&, const RemoteFightPlayerPM&));
-    void Listen(ProxyModelIndex::Id field, void (*apply)(JovAbstractPlayer&, const FightVehiclePM&));
+    void Listen(ProxyModelIndex::Id field, void (*apply)(JovVehicle&, const FightVehiclePM&));
 
     Subscriptions subscriptions;
 };

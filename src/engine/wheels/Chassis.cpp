@@ -77,11 +77,29 @@ void Chassis::SetPaused(bool on) {
 }
 
 void Chassis::OnStep() {
+    steppedTo += Time::Step();
+    TakeBackLead();
     if (paused || Rests(Time::Step())) return;
     Steer();
     FindGround();
     Push(Time::Step());
     Steady(Time::Step());
+}
+
+void Chassis::OnFrame() {
+    steppedTo = std::clamp(steppedTo, Time::ExactNow() - Time::Step(), Time::ExactNow());
+    TakeBackLead();
+    // Each move wakes the body, and a slow one must be able to fall asleep.
+    if (!glides || paused || glm::length(body->Velocity()) < 1) return;
+    const Vec3 place = Object().Position();
+    Object().SetPosition(place + body->Velocity() * static_cast<float>(Time::ExactNow() - steppedTo));
+    lead = {place, Object().Position()};
+}
+
+// Unless somebody has put it elsewhere meanwhile.
+void Chassis::TakeBackLead() {
+    if (lead && Object().Position() == lead->second) Object().SetPosition(lead->first);
+    lead.reset();
 }
 
 void Chassis::OnLateFrame() {

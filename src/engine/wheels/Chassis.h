@@ -36,6 +36,10 @@ public:
     // Where the ground's forces take hold: 0 at the ground, 1 as high as the centre of mass, where no bend tips it.
     float antiRoll = 0.7f;
 
+    // Between two steps it is shown where it has got to by the time of the frame. Frames and steps are not of one
+    // length, and a camera that follows it would make the whole world stutter.
+    bool glides = false;
+
     // The inputs, held within their bounds.
     float Steering() const;
     float Throttle() const;
@@ -55,6 +59,7 @@ public:
 
     void OnCreated() override;
     void OnStep() override;
+    void OnFrame() override;
     void OnLateFrame() override;
 
 protected:
@@ -68,6 +73,7 @@ private:
         Vec3 velocity, angular;
     };
 
+    void TakeBackLead();
     void Steer();
     void FindGround();
     bool Rests(float seconds);
@@ -85,6 +91,9 @@ private:
     // For how long it has hardly moved, and how hard it was braked then.
     float calm = 0;
     float heldBy = 0;
+    // The time that the steps have reached; and, while it is shown ahead of them, where it is and where it is seen.
+    double steppedTo = 0;
+    std::optional<std::pair<Vec3, Vec3>> lead;
 };
 
 } // namespace engine

@@ -26,7 +26,7 @@ void MotorSound::OnFrame() {
     const float wanted = 0.4f * pace + 0.45f * Repeat(pace * gears, 1) + 0.15f * std::abs(chassis->Throttle());
     revs = MoveTowards(revs, wanted, 2 * Time::Delta());
     source->pitch = Lerp(idlePitch, topPitch, revs);
-    source->volume = Lerp(0.45f, 0.9f, revs);
+    source->volume = volume * Lerp(0.45f, 0.9f, revs);
 }
 
 void MotorSound::OnHidden() {

@@ -13,6 +13,7 @@ class Chassis;
 class MotorSound final : public Component {
 public:
     bool running = false;
+    float volume = 1;
     float idlePitch = 0.7f;
     float topPitch = 1.9f;
 

@@ -1,5 +1,6 @@
 #include "game/clock/ProcessReconnect.h"
 
+#include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/movement/JovBasePlayerActivity.h"
@@ -44,7 +45,11 @@ void ResumeOnTheGround(JovAbstractPlayer& host, const RemoteFightPlayerPM& recor
     } else {
         host.WeaponModule().Deploy();
     }
-    CameraSystem::instance().Attach(host, ECameraStateType::HumanNormal);
+    if (const Ref<JovEntityWrapper> vehicle = JovUtility::GetHostVehicleEx()) {
+        CameraSystem::instance().Attach(*vehicle->master(), ECameraStateType::Vehicle);
+    } else {
+        CameraSystem::instance().Attach(host, ECameraStateType::HumanNormal);
+    }
     CameraSystem::instance().SetCameraFarNear(false);
 }
 
@@ -61,8 +66,10 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
 
     const auto own = std::ranges::find(snapshot.Snapshots, host.entityUid, &z_ServerSnapShot::Uid);
     if (own == snapshot.Snapshots.end()) return;
-    activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(own->quat));
-    activity.SetEntityPosition(compressed_64bit_postion().FromI64ToVector(own->Pos));
+    if (!activity.IsSteer()) {
+        activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(own->quat));
+        activity.SetEntityPosition(compressed_64bit_postion().FromI64ToVector(own->Pos));
+    }
 
     if (host.gameState != E_PLAYER_GS_IN_GAME) return;
     if (JovUtility::IsTitanMode()) return host.WeaponModule().Deploy();

@@ -3,23 +3,30 @@
 #include "battle/house/JovDoorManager.h"
 #include "battle/house/JovHouseManager.h"
 #include "battle/item/ItemDataManager.h"
+#include "battle/player/SpawnContext.h"
 #include "battle/projectile/GrenedePath.h"
 #include "battle/zone/FakePlayerManager.h"
 #include "battle/zone/JovBombArea.h"
 #include "battle/zone/JovDamageArea.h"
 #include "core/values/GlobalDefine.h"
+#include "data/StaticDataManager.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Faults.h"
+#include "engine/base/Log.h"
 #include "game/JovUtility.h"
+#include "game/commands/JovClientEvent.h"
 #include "game/loading/JovLoadingManager.h"
 #include "game/world/JovAirPlane.h"
 #include "game/world/JovGameplayFramework.h"
+#include "protocol/Quantisers.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/Funnel.h"
 #include "ui/Screens.h"
 #include "view/camera/CameraSystem.h"
 #include "view/effects/ScreenEffectCamera.h"
+
+#include "battle_generated.h"
 
 namespace varno {
 
@@ -36,6 +43,34 @@ Ref<GameObject> BringIntoTheMap(std::string_view path) {
 
 void SpawnThrowPath(std::string_view path, EParabolaType type) {
     if (const Ref<GameObject> preview = BringIntoTheMap(path)) preview->Add<GrenedePath>().SetType(type);
+}
+
+SpawnContext buildSpawnCtxForVehicle(const FightVehiclePM& record, const fbs::VehicleInfo& row) {
+    constexpr std::string_view vehicle_path_pfb = "Exporter/Common/Vehicles/default_vehicle";
+    const std::string_view path = TextOf(row.Path());
+    return {.rid = record.rid,
+            .resPath = std::string(path.empty() ? vehicle_path_pfb : path),
+            .uid = record.uid,
+            .spawnPosition = record.pos.value_or(Vec3(0)),
+            .spawnViewDir = compressed_quaternion().FromI32ToQuaternion(record.dir) * Forward,
+            .hp = record.hp,
+            .maxHp = record.max_hp + record.maxHpAdd,
+            .entityType = e_ActorType::e_vehicle,
+            .entityState = record.vehicleState};
+}
+
+void SpawnVehiclesOf(const FightScenePM& scene) {
+    std::vector<SpawnContext> vehicleList;
+    for (const auto& [uid, record] : scene.vehicles) {
+        if (const Row row = StaticDataManager::instance().getVehicleInfo(record->rid)) {
+            vehicleList.push_back(buildSpawnCtxForVehicle(*record, *row));
+        } else {
+            Log::Warning("vehicle {} is of the unknown kind {}", uid, record->rid);
+        }
+    }
+    const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_SpawnVehicles);
+    e->Set("vehicles", std::move(vehicleList));
+    JovGameplayFramework::instance().ProcessEvent(*e);
 }
 
 } // namespace
@@ -58,6 +93,7 @@ Routine VarnoBattleLoader::Load() {
     BringIntoTheMap("Exporter/Common/SceneDesign/FootstepDatabase");
     co_await SpawnPlayer();
     ReportStep(2);
+    co_await SpawnVehicle();
 
     ReportStep(3);
     loadProgress.Next(10);
@@ -86,6 +122,11 @@ Routine VarnoBattleLoader::Load() {
     ReportStep(7);
     loadProgress.Next(10);
     AfterLoader();
+}
+
+Routine VarnoBattleLoader::SpawnVehicle() {
+    SpawnVehiclesOf(*Models().FightScenePM());
+    co_await NextFrame();
 }
 
 Routine VarnoBattleLoader::SpawnParcel() {

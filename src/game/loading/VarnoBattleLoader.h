@@ -12,6 +12,7 @@ private:
     Routine Load() override;
     void AfterLoader() override;
 
+    Routine SpawnVehicle();
     Routine SpawnParcel();
     static void SpawnAirPlane();
 };

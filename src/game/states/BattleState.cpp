@@ -79,6 +79,7 @@ void BattleState::OnEnter() {
     UISpriteUtility::PrepareOnBattleEnter();
     InputHandler::CreateInstance();
     hostListener.Init();
+    Hooks<GameHooks>().InitResults();
     if (JovUtility::IsVarnoMode()) damageAreaSystem.emplace().Init();
     signalSystem.Init();
     JovFrameSync::CreateInstance();
@@ -109,6 +110,7 @@ void BattleState::NoticeSceneStart() {
 
 void BattleState::OnUpdate(float deltaTime) {
     if (damageAreaSystem) damageAreaSystem->Update();
+    Hooks<GameHooks>().UpdateResults(deltaTime);
     BattleSignalSystem::UpdateLogic();
     if (mbInitBattle || !mLoader || !mLoader->mbFinishLoad || !mbSceneStart) return;
     mbInitBattle = true;
@@ -156,6 +158,7 @@ void BattleState::StopSystems() {
     damageAreaSystem.reset();
     signalSystem.Uninit();
     hostListener.UnInit();
+    Hooks<GameHooks>().UninitResults();
 }
 
 // The handles go before the entities, whose parts still ask for their owner.

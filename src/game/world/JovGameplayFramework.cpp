@@ -40,6 +40,11 @@ void JovGameplayFramework::ProcessEvent(const JovClientEvent& e) {
             for (const SpawnContext& player : *players) Spawn(player);
         }
         break;
+    case e_ClientGameplayEvt_SpawnVehicles:
+        if (const auto* vehicles = e.Find<std::vector<SpawnContext>>("vehicles")) {
+            for (const SpawnContext& vehicle : *vehicles) JovPlayerManager::instance().SpawnVehicle(vehicle);
+        }
+        break;
     case e_ClientGameplayEvt_InitalGame:
         InitalGame();
         break;
@@ -88,6 +93,7 @@ void JovGameplayFramework::InitalGame() {
     if (JovUtility::s_cur_fight_scene_uid > 0 && players.HostPlayer() && players.HostPlayer()->isValid()) {
         JovStatisticUtil::instance().BeginFight(Models().FightScenePM()->sceneUUId);
         JovAsyncClient::instance().GameInit();
+        if (JovUtility::s_is_reconnect_to_battle && !JovUtility::IsTitanMode()) players.ForceSyncVehicle();
         if (JovUtility::IsTitanMode()) {
             SpawnPlayer();
         } else if (!JovUtility::s_is_reconnect_to_battle || !Models().FightScenePM()->isHostPlayerSpawned) {
@@ -137,6 +143,7 @@ void JovGameplayFramework::SyncReconnectionData() const {
     JovPlayerManager::instance().SyncRemotePlayers();
     EventManager& events = EventManager::instance();
     if (!JovUtility::IsTitanMode()) {
+        JovPlayerManager::instance().ForceSyncVehicle();
         events.BroadCast(EventID::AreaCircle_RequestUpdate);
         JovDoorManager::instance().SyncDoorStatus();
         events.BroadCast(EventID::Pack_Weight_RequestUpdate);

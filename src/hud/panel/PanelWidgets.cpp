@@ -4,6 +4,7 @@
 #include "hud/controls/BattleActionConsoleWidget.h"
 #include "hud/controls/BattleAirConsoleWidget.h"
 #include "hud/controls/BattleJoystickWidget.h"
+#include "hud/drive/BattleDriveWidget.h"
 #include "hud/map/BigMap.h"
 #include "hud/map/MiniMap.h"
 #include "hud/map/compass/DirectionRoolWidget.h"
@@ -65,6 +66,7 @@ void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
         On<Main, BattleNormalConsoleWidget>(Main::EWidget::NormalRoot),
         On<Main, BattleActionConsoleWidget>(Main::EWidget::BattleRoot),
 
+        On<Main, BattleDriveWidget>(Main::EWidget::DriveRoot),
         On<Monitor, DirectionRoolWidget>(Monitor::EWidget::DirRoolRoot),
         On<Monitor, FPSPingWidget>(Monitor::EWidget::FPSPingRoot),
         On<Monitor, TeammatePanel>(Monitor::EWidget::TeammatePanel),

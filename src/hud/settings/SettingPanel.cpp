@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "game/JovUtility.h"
+#include "hud/layout/ModifySetPanel.h"
 #include "hud/settings/SettingPages.h"
 #include "net/session/SessionHooks.h"
 #include "ui/UIWindowManager.h"
@@ -29,6 +30,7 @@ Ref<SettingPanel> SettingPanel::CreateWindow(EType type) {
 bool SettingPanel::Init() {
     pages = {AddWidget<SensibilitySetPanel>(EWidget::SensibilityRoot), AddWidget<SyetemSetPanel>(EWidget::LanguageRoot),
              AddWidget<AutoSetPanel>(EWidget::AutoRoot)};
+    AddWidget<ModifySetPanel>(EWidget::ModifyRoot);
     AddWidget<VolumeSetPanel>(EWidget::VolumeRoot);
     OnClick(EWidget::ResetBtn, &SettingPanel::AskToReset);
     if (OptionalWidget(EWidget::ReturnBtn)) OnClick(EWidget::ReturnBtn, EventID::SettingPanel_Closed);

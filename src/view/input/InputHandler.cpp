@@ -8,6 +8,7 @@
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/handler/states/EquipStates.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/vehicle/ActionID.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
@@ -19,6 +20,7 @@
 #include "game/commands/JovLocalEventService.h"
 #include "game/commands/WrongNotice.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
+#include "view/camera/CameraSystem.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/input/JoystickContext.h"
 #include "view/input/modes/GrenadeInputMode.h"
@@ -58,6 +60,7 @@ void InputHandler::Init() {
     subscriptions.Listen(Joystick_Move_StateChanged, this, [this](JoystickContext* context) {
         if (context->state == EInputState::Up) cachedJoyMoveDir = {};
     });
+    subscriptions.Listen(Actor_VehicleState_Update, this, &InputHandler::OnVehicleStateUpdate);
     subscriptions.Listen(Camera_Update_End, this, &InputHandler::Update);
     ListenToWeapons();
 }
@@ -66,6 +69,17 @@ void InputHandler::Update() {
     Mode().Update(Time::Delta());
     UpdateShoot(Time::Delta());
     UpdateMove();
+}
+
+void InputHandler::OnVehicleStateUpdate(int32_t playerId, int32_t, bool isTitan, int32_t state) {
+    const Ref<JovAbstractPlayer> host = ControlledHost();
+    if (!host || playerId != host->entityUid || host->playerState() == E_PLAYER_ST_DEAD) return;
+    if (static_cast<ESeatChange>(state) == ESeatChange::HasLeft) {
+        CameraSystem::instance().ChangeState(ECameraStateType::HumanNormal);
+    } else if (!isTitan) {
+        CameraSystem::instance().ChangeState(ECameraStateType::Vehicle);
+    }
+    RefreshWeapon();
 }
 
 // ---- Weapons

@@ -56,6 +56,7 @@ private:
     void RefreshWeapon();
     void OnAutoShootChanged();
     void OnHostActorShoot();
+    void OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, int32_t state);
     WeaponInputMode& Mode() const { return *weaponInputModes.at(static_cast<size_t>(curWeaponInputMode)); }
 
     void Update();

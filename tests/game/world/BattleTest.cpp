@@ -156,7 +156,8 @@ TEST_F(Battle, FillsTheBarOnceAndSpawnsEverybody) {
     EXPECT_TRUE(std::ranges::is_sorted(bar));
     EXPECT_FLOAT_EQ(bar.front(), 0.2f);
     EXPECT_EQ(std::ranges::count(bar, 1.0f), 1);
-    EXPECT_EQ(Players().GetEnitityTable().Count(), Account().fight->remotePlayers.Count());
+    EXPECT_EQ(Players().GetEnitityTable().Count(),
+              Account().fight->remotePlayers.Count() + Account().fight->vehicles.Count());
 }
 
 TEST_F(Battle, ShowsThePlaneWithoutTrembling) {

@@ -97,6 +97,13 @@ TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
             touch Tips/Close
             touch RetBtn
             expect no ChallengeBtn)");
+
+    // The next one begins while he is in the lobby.
+    Account().player->challengeStartTimeSecond = static_cast<int32_t>(Time::UtcTicks() / Time::TicksPerSecond);
+    Account().player->challengeCurrentActive = 0;
+    Account().player.Tell();
+    Play("wait until ChallengeBtn");
+    EXPECT_EQ(openDays(), 1);
 }
 
 TEST_F(Quests, TheLastPieceOfAPilotIsAnnouncedOnce) {

@@ -23,7 +23,7 @@ struct Refereed : testing::Test {
     static constexpr int32_t vest = 12011, sight = 14003, longMagazine = 14006, bandage = 15001, drink = 15003;
     static constexpr int32_t frag = 19001, flash = 19002;
 
-    Refereed() {
+    explicit Refereed(varno::pb::FightMode mode = varno::pb::SOLO) {
         auto& content = sample.content;
         content.Change("Firearms", R"([
             {"rid": 13001, "damage": 20, "ammoPerMag": 30, "duration": 2, "bulletType": 14, "bulletCount": 1,
@@ -44,10 +44,16 @@ struct Refereed : testing::Test {
             {"rid": 21001, "wrapData": [{"paramType": 1, "context": {"dataValue": 10}}], "interval": 1000, "times": 3,
              "duration": 3000},
             {"rid": 21002, "wrapData": [{"paramType": 11, "context": {"dataValue": 1.5}}], "duration": 2000}])"_json);
+        content.Change("FightConfig", R"({
+            "firstAidWaitTime": 4, "rescueTolerntDist": 2, "gameKillReward": 10, "weekSilverLimit": 1000,
+            "dying1TimeDamage": 1, "dying2TimeDamage": 10, "dying3TimeDamage": 50,
+            "squadRankReward": [{"rank": 1, "cash": [{"cashType": 36002, "count": 200}], "exp": 30},
+                                {"rank": 2, "cash": [{"cashType": 36002, "count": 50}], "exp": 10}]})"_json);
+        content.Change("Mvp", R"([{"rid": 53001, "everySilver": 0.5, "maxSilverPlus": 0.1}])"_json);
         sample.Use();
 
         account = practice::SampleAccount(1);
-        account->search->fightMode = varno::pb::SOLO;
+        account->search->fightMode = mode;
         account->player->equipSkill = 30001;
         account->player->advSupplyRId = 0;
         practice::Roster roster(*account, {}, 12, 1);

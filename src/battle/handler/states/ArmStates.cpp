@@ -3,9 +3,11 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovAnimatorHandler.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/vehicle/ActionPoint.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
+#include "game/JovUtility.h"
 #include "view/camera/CameraSystem.h"
 
 namespace varno {
@@ -39,7 +41,7 @@ void JovScopeState::RefreshScope() {
     if (firearm && cachedWeapon == firearm && shown == wanted && !lacksSight) return;
 
     StopScope();
-    if (!firearm || !firearm->CanReload()) return;
+    if (!firearm || !firearm->CanReload() || JovUtility::GetHostActionPointer()) return;
     cachedWeapon = firearm;
     shown = wanted;
     if (scopes) firearm->Scope();
@@ -49,8 +51,9 @@ void JovScopeState::RefreshScope() {
 void JovScopeState::StopScope() {
     if (!std::exchange(shown, std::nullopt)) return;
     if (cachedWeapon) cachedWeapon->StopScope();
-    // Death ends the aim too, and has a camera of its own.
-    if (!entityHandler->IsDead()) CameraSystem::instance().ChangeState(ECameraStateType::HumanNormal);
+    // Death and a seat end the aim too, and have cameras of their own.
+    if (entityHandler->IsDead() || JovUtility::GetHostActionPointer()) return;
+    CameraSystem::instance().ChangeState(ECameraStateType::HumanNormal);
 }
 
 bool JovAimState::CanStartState() const { return entityHandler->IsAim(); }

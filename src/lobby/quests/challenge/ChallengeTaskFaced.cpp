@@ -97,7 +97,8 @@ Shared<ChallengeChest> ChallengeChestContainer::GetTopActiveChest() const {
 
 void ChallengeTaskFaced::InitContainer() {
     ClearMQWhileClose();
-    timeLocal.SetStartTimeAndSustainedDays(Models().PlayerPM()->challengeStartTimeSecond, ChallengeConfig()->Day());
+    TakeStartTime();
+    subscriptions.Follow(ProxyModelIndex::PlayerPM_challengeStartTimeSecond, this, &ChallengeTaskFaced::TakeStartTime);
     chestCont.InitContainer();
     elementList = MakeShared<std::vector<Shared<ChallengeTaskContainer>>>();
     for (const fbs::ChallengeTask* row : Each(ChallengeConfig()->ChallengeTask())) {
@@ -110,6 +111,10 @@ void ChallengeTaskFaced::InitContainer() {
     for (const Shared<ChallengeTaskContainer>& day : *elementList) day->UpdateChallengeTask();
 }
 
+void ChallengeTaskFaced::TakeStartTime() {
+    timeLocal.SetStartTimeAndSustainedDays(Models().PlayerPM()->challengeStartTimeSecond, ChallengeConfig()->Day());
+}
+
 Shared<ChallengeTaskContainer> ChallengeTaskFaced::DayOf(int32_t number) {
     if (const Shared<ChallengeTaskContainer> known = GetElementByRid(number)) return known;
     const auto day = MakeShared<ChallengeTaskContainer>();
@@ -120,6 +125,7 @@ Shared<ChallengeTaskContainer> ChallengeTaskFaced::DayOf(int32_t number) {
 }
 
 void ChallengeTaskFaced::ClearMQWhileClose() {
+    subscriptions.Clear();
     if (!elementList) return;
     for (const Shared<ChallengeTaskContainer>& day : *elementList) day->ClearMQWhileClose();
 }

@@ -78,9 +78,11 @@ public:
     LocalTime timeLocal;
 
 private:
+    void TakeStartTime();
     Shared<ChallengeTaskContainer> DayOf(int32_t number);
 
     ChallengeChestContainer chestCont;
+    Subscriptions subscriptions;
 };
 
 } // namespace varno

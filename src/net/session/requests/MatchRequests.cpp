@@ -19,4 +19,14 @@ void FetchPlayerGameStatus() { SendRequest(fb::VarnoChannel::E_FETCH_PLAYER_GAME
 
 void FetchZoneStatus() { SendRequest(fb::VarnoChannel::E_FETCH_ZONE_STATUS); }
 
+void ReportPlayer(int32_t playerUId, int32_t reasons, int32_t reporterUId, int32_t fightUId, int64_t fightUUId) {
+    pb::ReportParam param;
+    param.set_bereporteduid(playerUId);
+    param.set_reporttype(reasons);
+    param.set_reporteruid(reporterUId);
+    param.set_fightuid(fightUId);
+    param.set_fightuuid(fightUUId);
+    SendRequest(fb::VarnoChannel::E_REPORT, param);
+}
+
 } // namespace varno

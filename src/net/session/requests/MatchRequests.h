@@ -4,6 +4,8 @@
 
 #include "protocol/Messages.h"
 
+#include <cstdint>
+
 namespace varno {
 
 // Queues the player, with the whole team.
@@ -15,5 +17,8 @@ void GiveUpCurrentFight();
 void FetchPlayerGameStatus();
 // Which zones there are, and what sizes of team play in each.
 void FetchZoneStatus();
+
+// After a match. `reasons` has a bit for each ReportType.
+void ReportPlayer(int32_t playerUId, int32_t reasons, int32_t reporterUId, int32_t fightUId, int64_t fightUUId);
 
 } // namespace varno

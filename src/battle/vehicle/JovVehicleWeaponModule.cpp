@@ -1,0 +1,61 @@
+#include "battle/vehicle/JovVehicleWeaponModule.h"
+
+#include "battle/item/JovWeaponBaseView.h"
+#include "battle/weapon/JovBaseCombatWeapon.h"
+#include "core/events/EventManager.h"
+#include "game/JovUtility.h"
+#include "protocol/Quantisers.h"
+#include "protocol/models/FightScenePM.h"
+#include "proxymodel/ProxyModelManager.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+void JovVehicleWeaponModule::OnInitialize() {
+    using Module = JovVehicleWeaponModule;
+    subscriptions.Clear();
+    if (WeaponSlotCount() == 0) return;
+    subscriptions.Listen(ProxyModelIndex::FightScenePM_vehicles_weaponSlot_shootNotify, this, &Module::OnShootNotify);
+    subscriptions.Listen(ProxyModelIndex::FightScenePM_vehicles_activeWeapon, this, &Module::OnCurrentWeaponChanged);
+    subscriptions.Listen(EventID::Actor_Titan_DriveState_Update, this, &Module::OnTitanStateChanged);
+}
+
+Vec3 JovVehicleWeaponModule::GetFirePoint(int32_t slotIndex) const {
+    const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
+    const bool hasBarrel = weapon && weapon->GetView() && weapon->GetView()->mFirePoint;
+    return hasBarrel ? weapon->GetView()->mFirePoint->Position() : MuzzleOfBody();
+}
+
+void JovVehicleWeaponModule::OnCurrentWeaponChanged(const ProxyModelUpdateEvent& change) {
+    const Shared<FightVehiclePM> record = change.IsOf(ownerUid()) ? JovUtility::GetVehiclePm(ownerUid()) : nullptr;
+    if (!record || !ChangeWeapon(record->activeWeapon)) return;
+    Holster(GetLastWeaponSlotIndex());
+    Deploy();
+    EventManager::instance().BroadCast(EventID::Titan_Weapon_Update, ownerUid());
+}
+
+bool JovVehicleWeaponModule::IsFiredHere() const {
+    const Shared<RemoteFightPlayerPM> host = JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId());
+    if (!host || (JovUtility::IsTitanMode() ? host->spawnTitan->uid : host->vehicleUId) == ownerUid()) return true;
+    return host->aiRId != 0 && JovUtility::IsUnderHostSupervisiorByUId(host->uid);
+}
+
+void JovVehicleWeaponModule::OnShootNotify(const ProxyModelUpdateEvent& change) {
+    if (!change.IsOf(ownerUid()) || change.curs.size() < 2 || IsFiredHere()) return;
+    const Shared<FightVehiclePM> record = JovUtility::GetVehiclePm(ownerUid());
+    const Shared<FightVehicleWeaponPM> fired = record ? record->weaponSlot.Get(change.curs[1]) : nullptr;
+    const Ref<JovBaseCombatWeapon> weapon = GetWeapon(change.curs[1]);
+    if (!fired || !weapon) return;
+    const Quat aim = compressed_quaternion().FromI32ToQuaternion(fired->shootNotify->shootdir());
+    weapon->ShootRemote(aim * Forward, fired->shootNotify->userparam());
+}
+
+void JovVehicleWeaponModule::OnTitanStateChanged(int32_t, int32_t titanUid, bool) {
+    if (titanUid != ownerUid()) return;
+    for (int32_t slot = 0; slot < WeaponSlotCount(); ++slot) {
+        if (const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slot)) weapon->WeaponStopCharge();
+    }
+}
+
+} // namespace varno

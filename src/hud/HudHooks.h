@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/Hooks.h"
+#include "data/Row.h"
+#include "data/Tables.h"
+
+namespace varno {
+
+// What the HUD needs of the lobby.
+struct HudHooks {
+    // None for a player without one.
+    Hook<Row<fbs::Mvp>()> GetMonthCard{"GetMonthCard"};
+};
+
+} // namespace varno

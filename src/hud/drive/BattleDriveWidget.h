@@ -1,0 +1,73 @@
+#pragma once
+
+// The controls of somebody in a car or on a motorcycle: four buttons for the driver, and for all the speed, fuel and
+// health of the vehicle and the ways out of their seat.
+
+#include "ui/UIComponent.h"
+
+namespace engine {
+class Image;
+class Text;
+} // namespace engine
+
+namespace varno {
+
+class VehicleController;
+struct FightVehiclePM;
+
+class BattleDriveWidget final : public UIComponent {
+public:
+    enum class EWidget {
+        UpBtn,
+        DownBtn,
+        LeftBtn,
+        RightBtn,
+        GetOffBtn,
+        BreakBtn,
+        ChangeBtn,
+        DriveBarRoot,
+        OilBar,
+        HpBar,
+        CtrlRoot,
+        SpeedText,
+        OilBg,
+        OilIcon
+    };
+
+    void OnFrame() override;
+
+private:
+    static constexpr float ChangeBtnCd = 0.3f;
+    // The share of the tank below which its bar is red.
+    static constexpr float WarnValue = 0.3f;
+
+    // Two buttons, and the pedal or wheel that follows them.
+    struct Axis {
+        bool more = false, less = false;
+        float value = 0;
+    };
+
+    struct Hands {
+        Axis throttle, steer;
+        float brake = 0;
+    };
+
+    bool Init() override;
+    void RegisterListener() override;
+    void HoldWith(EWidget button, bool& held);
+
+    void Drive(VehicleController& vehicle, bool hasFuel);
+    // True when there is some, or none is needed.
+    bool UpdateGasImage(const FightVehiclePM& record);
+    void GetOff();
+    void ChangeSeat();
+
+    Hands hands;
+    float nextChange = 0; // of seats, by the game's clock
+
+    Ref<GameObject> changeBtn;
+    Ref<Image> oilBar, hpBar, oilBg, oilIcon;
+    Ref<Text> speedText;
+};
+
+} // namespace varno

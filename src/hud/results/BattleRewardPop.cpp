@@ -1,0 +1,61 @@
+#include "hud/results/BattleRewardPop.h"
+
+#include "core/events/EventManager.h"
+#include "core/events/StatisticsEvents.h"
+#include "core/text/NumericStringManager.h"
+#include "data/StaticDataManager.h"
+#include "engine/ui/Text.h"
+#include "hud/results/DoubleRewardPop.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "services/AdmobCtrl.h"
+#include "ui/text/LocalizationText.h"
+
+#include "economy_generated.h"
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+DESCRIBE(BattleRewardPop, UIComponent) {}
+
+void BattleRewardPop::SetOpenPanel(int32_t silver, int32_t& extra, pb::AdvRewardType type) {
+    const int32_t offer = Models().PlayerPM()->advFightRewardCash2;
+    if (offer == granted) return DoubleRewardPop::CreateWindow()->SetNum(silver, extra);
+    if (offer <= 0) return;
+    extra = offer;
+    OpenPanel(silver, type);
+}
+
+void BattleRewardPop::OpenPanel(int32_t silver, pb::AdvRewardType type) {
+    const bool isForTitans = type == pb::ADV_TITAN_FIGHT_END_REWARD;
+    if (!isForTitans && type != pb::ADV_VARNO_FIGHT_END_REWARD) return;
+    const Row config = StaticDataManager::instance().GetGameConfig();
+    const float share = isForTitans ? config->ApocalypseMechSilverPlus() : config->BattleRoyaleSilverPlus();
+    CreateWindow()->SetNum(silver, ToInteger(share * 100), type);
+}
+
+void BattleRewardPop::SetUIObject() {
+    OnClick(EWidget::Close, [this] { SetActive(false); });
+    OnClick(EWidget::AdvBtn, &BattleRewardPop::WatchVideo);
+    SetActive(false);
+}
+
+void BattleRewardPop::SetNum(int32_t silver, int32_t percent, pb::AdvRewardType type) {
+    constexpr int32_t soMuchMore = 19370;
+    Widget<Text>(EWidget::CoinNum)->SetString(NumericStringManager::GetNumber(silver));
+    Widget<LocalizationText>(EWidget::UpDesc)->Format(soMuchMore, {percent});
+    advType = type;
+    SetActive(AdmobCtrl::instance().IsRewardVideoReady());
+}
+
+void BattleRewardPop::WatchVideo() {
+    EventManager& events = EventManager::instance();
+    if (advType == pb::ADV_TITAN_FIGHT_END_REWARD) events.BroadCast(EventID::TFX_CLICK_WATCH_ADV_TITAN_FIGHT_END);
+    if (advType == pb::ADV_VARNO_FIGHT_END_REWARD) events.BroadCast(EventID::TFX_CLICK_WATCH_ADV_VARNO_FIGHT_END);
+    events.BroadCast(EventID::EVT_CLICK_EXTRA_BONUS);
+    AdmobCtrl::instance().advGetType = advType;
+    AdmobCtrl::instance().PlayRewardVideo();
+    SetActive(false);
+}
+
+} // namespace varno

@@ -1,0 +1,30 @@
+#pragma once
+
+// Offers more silver for a match, if the player watches a video.
+
+#include "protocol/Messages.h"
+#include "ui/UIBase.h"
+
+namespace varno {
+
+class BattleRewardPop final : public UIBase<BattleRewardPop> {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/Settlement/Prefabs/BattleRewardPop";
+    enum class EWidget { Close, CoinNum, UpDesc, AdvBtn };
+    // What the player's advFightRewardCash2 says once the video is paid for.
+    static constexpr int32_t granted = -1;
+
+    // Makes the server's offer and notes it in `extra`, or shows that `extra` was granted.
+    static void SetOpenPanel(int32_t silver, int32_t& extra, pb::AdvRewardType type);
+    static void OpenPanel(int32_t silver, pb::AdvRewardType type);
+    // Stays hidden while there is no video.
+    void SetNum(int32_t silver, int32_t percent, pb::AdvRewardType type);
+
+private:
+    void SetUIObject() override;
+    void WatchVideo();
+
+    pb::AdvRewardType advType{};
+};
+
+} // namespace varno

@@ -1,0 +1,20 @@
+#pragma once
+
+// Shows the silver of a match, and beside it what the video has added.
+
+#include "ui/UIBase.h"
+
+namespace varno {
+
+class DoubleRewardPop final : public UIBase<DoubleRewardPop> {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/Settlement/Prefabs/DoubleRewardPop";
+    enum class EWidget { Close, CoinLeft, CoinRight, ConfirmBtn };
+
+    void SetNum(int32_t left, int32_t right);
+
+private:
+    void SetUIObject() override;
+};
+
+} // namespace varno

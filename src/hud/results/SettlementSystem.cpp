@@ -1,0 +1,103 @@
+#include "hud/results/SettlementSystem.h"
+
+#include "battle/player/JovPlayerManager.h"
+#include "core/events/EventManager.h"
+#include "core/events/StatisticsEvents.h"
+#include "engine/base/Log.h"
+#include "game/JovUtility.h"
+#include "game/commands/JovCommoncmdExtend.h"
+#include "game/telemetry/UserStatData.h"
+#include "game/world/JovGameplayFramework.h"
+#include "hud/results/BattleRewardPop.h"
+#include "hud/results/SceneId.h"
+#include "hud/results/SettlementPanel.h"
+#include "protocol/models/FightScenePM.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "ui/Screens.h"
+#include "ui/UIWindowManager.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+namespace {
+
+bool TakesNormalResults() {
+    if (JovUtility::IsTitanMode()) Log::Error("Error: Receive Normal Result in Titan Mode");
+    return !JovUtility::IsTitanMode();
+}
+
+bool IsOfThisScene(int64_t resultId) {
+    if (RunningSceneId() == resultId) return true;
+    Log::Error("SettlementPanel::::OnResultUpdate::::::Failded {}, {}", resultId, Models().FightScenePM()->sceneUUId);
+    return false;
+}
+
+} // namespace
+
+void SettlementSystem::Init() {
+    subscriptions.Listen(ProxyModelIndex::FightScenePM_result, this, &SettlementSystem::OnResultUpdate);
+    subscriptions.Listen(ProxyModelIndex::FightScenePM_resultAmend, this, &SettlementSystem::OnAmendUpdate);
+    subscriptions.Listen(ProxyModelIndex::PlayerPM_advFightRewardCash2, this, &SettlementSystem::OnAdvRewardUpdate);
+}
+
+void SettlementSystem::Uninit() {
+    teamRank = -1;
+    settlementPanel = nullptr;
+    isStart = false;
+    subscriptions.Clear();
+}
+
+void SettlementSystem::OnResultUpdate() {
+    if (!TakesNormalResults() || !IsOfThisScene(Models().FightScenePM()->result->sceneuuid())) return;
+    EndTheGame({"Exporter/UI/Battle/Prefab/BattleMainPanel", "Exporter/UI/Battle/Prefab/TeamNamePanel",
+                "Exporter/UI/Battle/Prefab/BattleTopPanel"});
+}
+
+void SettlementSystem::EndTheGame(std::initializer_list<std::string_view> windowsThatStay) {
+    EventManager& events = EventManager::instance();
+    JovGameplayFramework::instance().isGameEnd = true;
+    events.BroadCast(EventID::EVT_FIGHT_RESULT);
+    UserStatData::instance().Upload();
+    if (JovUtility::IsHostPlayerValid()) {
+        JovCommoncmdExtend::SendMove(*JovPlayerManager::instance().HostPlayer()->playerEntity(), Vec2(0));
+    }
+    events.BroadCast(EventID::Battle_Stop_AutoRun);
+    UIWindowManager::instance().CloseAllWindow(windowsThatStay);
+    events.BroadCast(EventID::Settlement_Ready);
+    isStart = true;
+    curTime = 0;
+}
+
+void SettlementSystem::OnAmendUpdate() {
+    const Shared<const pb::FightAmendResultDTO> amend = Models().FightScenePM()->resultAmend;
+    if (!TakesNormalResults() || RunningSceneId() != amend->sceneuuid()) return;
+    amendCoin = amend->amendcash2();
+    amendExp = amend->amendexp();
+    teamRank = amend->endrank();
+    TryFinalSettle();
+}
+
+void SettlementSystem::OnAdvRewardUpdate() {
+    if (Models().PlayerPM()->advFightRewardCash2 != BattleRewardPop::granted) receiveAdv = true;
+}
+
+void SettlementSystem::UpdateLogic(float deltaTime) {
+    if (!isStart || (curTime += deltaTime) <= delayShowTime) return;
+    isStart = false;
+    settlementPanel = OpenScreen<SettlementPanel>();
+    if (settlementPanel) settlementPanel->ShowResult();
+    TryFinalSettle();
+}
+
+void SettlementSystem::TryFinalSettle() {
+    if (!settlementPanel || teamRank < 1 || !receiveAdv) return;
+    settlementPanel->SetActive(true);
+    settlementPanel->FinalSettle(teamRank, amendCoin, amendExp);
+    settlementPanel = nullptr;
+    teamRank = -1;
+    receiveAdv = false;
+}
+
+} // namespace varno
