@@ -75,6 +75,17 @@ TEST_F(TeamHud, TheDeadWatchThoseWhoLiveAndThenGetTheirResultBack) {
     EXPECT_EQ(results, 1);
 }
 
+TEST_F(TeamHud, TheWatchKeepsItsPlaceWhenTheDeadLeaveTheList) {
+    int32_t watched = 0;
+    Subscriptions subscriptions;
+    subscriptions.Listen(EventID::Battle_SetHostPlayer, this, [&](int32_t uid) { watched = uid; });
+    Play("kill the player \n wait until touchable WatchBtn \n touch WatchBtn \n wait 0.5");
+    ASSERT_EQ(watched, UidOfMate(2));
+
+    Play("kill mate 1 \n wait 7 \n touch WatchRoot/NextBtn");
+    EXPECT_EQ(watched, UidOfMate(3));
+}
+
 struct DamageNumbers : Armed {};
 
 TEST_F(DamageNumbers, RiseFromTheHostsHitsEightAtMost) {
