@@ -68,6 +68,20 @@ TEST_F(Riding, WhoLeavesTheWheelLetsGoOfTheThrottleAndTheButtons) {
     EXPECT_NEAR(Body().speed(), 0, 0.1f);
 }
 
+TEST_F(Riding, TheBrakeWorksWhileTheThrottleIsStillHeld) {
+    TakeTheWheel();
+    Play("hold w \n wait 1.5 \n hold s \n wait 2");
+    EXPECT_LT(Body().speed(), 0);
+    Play("let go s \n wait 2");
+    EXPECT_GT(Body().speed(), 1);
+}
+
+TEST_F(Riding, ItDoesNotDriveOnBehindTheBackpack) {
+    TakeTheWheel();
+    Play("hold w \n wait 1.5 \n touch PackBtn \n wait until no UpBtn \n let go w \n wait 4");
+    EXPECT_NEAR(Body().speed(), 0, 0.1f);
+}
+
 TEST_F(Riding, AThumbThatWasOnTheStickDoesNotWalkOnAfterTheRide) {
     Park();
     Play("hold w \n wait 0.3 \n strike f \n wait until touchable UpBtn \n let go w \n strike f");
