@@ -100,7 +100,7 @@ void Bots::Direct() {
     const float rangeOfCompany = secondsOnTheGround == secondsOfTruce ? nearness / 2 : nearness;
     bool hasCompany = false;
     for (auto& [uid, bot] : match.fighters) {
-        if (match.IsPerson(bot) || !bot.CanAct() || bot.record->vehicleUId || match.The<Marksman>().Is(bot)) continue;
+        if (match.IsPerson(bot) || !bot.CanAct() || bot.IsSeated() || match.The<Marksman>().Is(bot)) continue;
         // His mates gather during the truce, or each would meet the enemy alone.
         if (!bot.IsInTheAir() && (!isTruce || !bot.IsEnemyOf(person))) ChooseWhoMoves(bot);
         hasCompany |= bot.IsEnemyOf(person) && DistanceOf(bot) <= rangeOfCompany;
