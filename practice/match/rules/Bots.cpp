@@ -74,6 +74,7 @@ void Bots::Send(Fighter& bot, const Ground::Spot& spot, bool isRoad) {
 }
 
 void Bots::HandOver(Fighter& bot) {
+    if (!match.Person().IsAlive()) return Recall(bot);
     Place(bot, bot.Position(), bot.Yaw());
     standing[bot.Uid()] = secondsToStand;
 }
