@@ -81,7 +81,6 @@ GLYPHS = {
     "Heart": signs.HEART,
     "Skull": signs.SKULL,
     "Aboard": union(line(13, 50, 12, 50, 78), poly(50, 30, 96, 62, 50, 54, 4, 62, radius=2), poly(50, 72, 70, 92, 30, 92, radius=2)),
-    "AtTheWheel": union(ring(50, 50, 39, 12), circle(50, 50, 12), line(10, 14, 48, 86, 48), line(10, 50, 50, 50, 86)),
     "Grenade": union(circle(46, 62, 31), box(36, 14, 56, 34, 3), line(8, 52, 16, 72, 20, 86, 52), ring(24, 20, 10, 6)),
     "Stand": union(circle(50, 13, 10), line(16, 50, 34, 50, 54), line(8, 33, 56, 38, 32, 62, 32, 67, 56),
                    line(10, 42, 92, 46, 58, 54, 58, 58, 92)),

@@ -74,6 +74,7 @@ void Bots::Send(Fighter& bot, const Ground::Spot& spot, bool isRoad) {
 }
 
 void Bots::HandOver(Fighter& bot) {
+    if (!match.Person().IsAlive()) return Recall(bot);
     Place(bot, bot.Position(), bot.Yaw());
     standing[bot.Uid()] = secondsToStand;
 }
@@ -92,25 +93,33 @@ void Bots::Advance(float seconds) {
 
 void Bots::Direct() {
     const Fighter& person = match.Person();
-    if (person.IsInTheAir() || !person.IsAlive() || ++secondsOnTheGround < secondsOfTruce || peace) return;
+    if (person.IsInTheAir() || !person.IsAlive()) return;
+    const bool isTruce = ++secondsOnTheGround < secondsOfTruce;
+    if (peace) return;
     if (secondsOnTheGround == secondsOfTheMarksman) match.The<Marksman>().Retire();
+    // The first enemy is not to be long in coming.
+    const float rangeOfCompany = secondsOnTheGround == secondsOfTruce ? nearness / 2 : nearness;
     bool hasCompany = false;
     for (auto& [uid, bot] : match.fighters) {
-        if (match.IsPerson(bot) || !bot.CanAct() || bot.record->vehicleUId || match.The<Marksman>().Is(bot)) continue;
-        const float distance = DistanceOf(bot);
-        hasCompany |=
-            bot.IsEnemyOf(person) && distance <= (secondsOnTheGround == secondsOfTruce ? nearness / 2 : nearness);
-        if (bot.IsInTheAir()) continue;
-        if (distance <= nearness) {
-            if (bot.stroller) HandOver(bot);
-        } else if (distance > nearness * 2 && match.IsMovedByClient(bot)) {
-            Recall(bot);
-        } else if (bot.stroller && !bot.IsEnemyOf(person)) {
-            Drop(bot, person.Position(), 0);
-        }
+        if (match.IsPerson(bot) || !bot.CanAct() || bot.IsSeated() || match.The<Marksman>().Is(bot)) continue;
+        // His mates gather during the truce, or each would meet the enemy alone.
+        if (!bot.IsInTheAir() && (!isTruce || !bot.IsEnemyOf(person))) ChooseWhoMoves(bot);
+        hasCompany |= bot.IsEnemyOf(person) && DistanceOf(bot) <= rangeOfCompany;
     }
-    secondsAlone = hasCompany ? 0 : secondsAlone + 1;
+    secondsAlone = hasCompany || isTruce ? 0 : secondsAlone + 1;
     if (secondsAlone >= secondsToNextVisit) BringOthersNear();
+}
+
+void Bots::ChooseWhoMoves(Fighter& bot) {
+    const bool isMate = !bot.IsEnemyOf(match.Person());
+    const bool isLeftBehind = DistanceOf(bot) > nearness * 2;
+    if (!bot.stroller) {
+        if (isLeftBehind && match.IsMovedByClient(bot)) Recall(bot);
+    } else if (isMate) {
+        isLeftBehind ? Drop(bot, match.Person().Position(), 0) : HandOver(bot);
+    } else if (DistanceOf(bot) <= nearness) {
+        HandOver(bot);
+    }
 }
 
 // A team comes together, and the more they are the longer he may rest afterwards.

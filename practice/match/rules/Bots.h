@@ -28,6 +28,7 @@ private:
     void Equip(Fighter& bot);
     void Advance(float seconds);
     void Direct();
+    void ChooseWhoMoves(Fighter& bot);
     void BringOthersNear();
     void Drop(Fighter& bot, Vec3 wished, float leastFromPerson);
     void Recall(Fighter& bot);

@@ -19,7 +19,7 @@ float MetresBetween(const Fighter& a, const Fighter& b) { return glm::distance(a
 
 // The client offers the button from 2 m or so, and the server knows where both were a moment ago.
 bool CanAid(const Fighter& helper, const Fighter& patient) {
-    return helper.CanAct() && !helper.IsEnemyOf(patient) && !helper.record->vehicleUId &&
+    return helper.CanAct() && !helper.IsEnemyOf(patient) && !helper.IsSeated() &&
            MetresBetween(helper, patient) <= 2 + AidConfig()->RescueTolerntDist();
 }
 

@@ -50,7 +50,8 @@ void Standings::GiveResult(const Blow& lastBlow) {
     earned = Reward::For(match.scene.fightMode, rank, kills);
     const Reward paid = earned.PayTo(match.account);
     const float forAVideo = StaticDataManager::instance().GetGameConfig()->BattleRoyaleSilverPlus();
-    match.account.player->advFightRewardCash2 = ToInteger(static_cast<float>(paid.silver) * forAVideo);
+    match.account.player->advFightRewardCash2 =
+        ToInteger(static_cast<float>(std::min(earned.silver, paid.silver)) * forAVideo);
 
     pb::FightResultDTO result;
     result.set_rank(rank);

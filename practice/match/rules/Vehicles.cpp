@@ -62,8 +62,6 @@ void Vehicles::Tell(const Vehicle& vehicle, const void* last) {
 // ---- Where they stand
 
 void Vehicles::Scatter() {
-    // Those who stroll keep to the middle of the road.
-    constexpr float toTheVerge = 2.4f;
     const StaticDataManager& data = StaticDataManager::instance();
     std::vector<Row<fbs::VehicleInfo>> kinds;
     for (const auto& [rid, row] : data.GetVehicleInfoMap()) kinds.emplace_back(row);
@@ -73,7 +71,7 @@ void Vehicles::Scatter() {
     for (const Ground::Spot& road : match.ground.vehicles) {
         if (kinds.empty() || dice.Float(0, 1) >= data.GetFightSceneConfig()->VehicleSpawnRate()) continue;
         Vehicle& vehicle = Add(kinds.at(all.Count() % kinds.size()));
-        Park(vehicle, road.position + FromEuler(0, road.yaw, 0) * Vec3(toTheVerge, 0, 0), road.yaw);
+        ParkBeside(vehicle, road);
         shown.push_back(vehicle.Uid());
     }
     match.scene.aoi = shown;
@@ -102,6 +100,12 @@ void Vehicles::Park(Vehicle& vehicle, Vec3 position, float yaw) const {
     const Vec3 across = onLand({0.9f, 0, 0}) - onLand({-0.9f, 0, 0});
     vehicle.Put((front + rear) / 2.0f, LookRotation(front - rear, glm::cross(front - rear, across)));
     vehicle.RecordPlace();
+}
+
+// Those who stroll keep to its middle.
+void Vehicles::ParkBeside(Vehicle& vehicle, const Ground::Spot& road) const {
+    constexpr float toTheVerge = 2.4f;
+    Park(vehicle, road.position + FromEuler(0, road.yaw, 0) * Vec3(toTheVerge, 0, 0), road.yaw);
 }
 
 // ---- Under way

@@ -16,6 +16,7 @@ public:
     void Scatter();
     // With all wheels on the land.
     void Park(Vehicle& vehicle, Vec3 position, float yaw) const;
+    void ParkBeside(Vehicle& vehicle, const Ground::Spot& road) const;
 
     void Harm(Vehicle& vehicle, const Blow& blow);
     void Tell(const Vehicle& vehicle, const void* last = nullptr);

@@ -27,20 +27,18 @@ DESCRIBE(BattleDriveWidget, UIComponent) {}
 namespace {
 
 // A button is all or nothing, a foot on a pedal is not. To the other side it starts from the middle.
-void DoValue(bool posFlag, bool negFlag, float time, float& value) {
+void DoValue(float target, float time, float& value) {
     constexpr float perSecond = 3;
-    if (posFlag && negFlag) return;
-    const float target = posFlag ? 1 : negFlag ? -1 : 0;
     value = value * target < 0 ? 0 : MoveTowards(value, target, perSecond * time);
 }
 
 } // namespace
 
 bool BattleDriveWidget::Init() {
-    HoldWith(EWidget::UpBtn, hands.throttle.more);
-    HoldWith(EWidget::DownBtn, hands.throttle.less);
-    HoldWith(EWidget::LeftBtn, hands.steer.less);
-    HoldWith(EWidget::RightBtn, hands.steer.more);
+    HoldWith(EWidget::UpBtn, hands.throttle, 1);
+    HoldWith(EWidget::DownBtn, hands.throttle, -1);
+    HoldWith(EWidget::LeftBtn, hands.steer, -1);
+    HoldWith(EWidget::RightBtn, hands.steer, 1);
     OnClick(EWidget::GetOffBtn, &BattleDriveWidget::GetOff);
     OnClick(EWidget::ChangeBtn, &BattleDriveWidget::ChangeSeat);
     changeBtn = Widget(EWidget::ChangeBtn);
@@ -52,10 +50,16 @@ bool BattleDriveWidget::Init() {
     return true;
 }
 
-void BattleDriveWidget::HoldWith(EWidget button, bool& held) {
+void BattleDriveWidget::HoldWith(EWidget button, Axis& axis, float side) {
     UIEventListener& listener = UIEventListener::OfButton(*Widget(button));
-    listener.SetEvent(UIEventType::PointerDown, this, [&held](UIEvent*) { held = true; });
-    listener.SetEvent(UIEventType::PointerUp, this, [&held](UIEvent*) { held = false; });
+    listener.SetEvent(UIEventType::PointerDown, this, [&axis, side](UIEvent*) { axis.Hold(side, true); });
+    listener.SetEvent(UIEventType::PointerUp, this, [&axis, side](UIEvent*) { axis.Hold(side, false); });
+}
+
+// Of two buttons the later one counts, so that the brake works while the throttle is still held.
+void BattleDriveWidget::Axis::Hold(float side, bool isDown) {
+    (side > 0 ? more : less) = isDown;
+    target = isDown ? side : more ? 1 : less ? -1 : 0;
 }
 
 void BattleDriveWidget::RegisterListener() {
@@ -82,9 +86,9 @@ void BattleDriveWidget::OnFrame() {
 
 // Backwards is the brake for as long as it rolls forwards, and with neither it slows down by itself.
 void BattleDriveWidget::Drive(VehicleController& vehicle, bool hasFuel) {
-    for (Axis* axis : {&hands.throttle, &hands.steer}) DoValue(axis->more, axis->less, Time::Delta(), axis->value);
-    const bool coasts = !hands.throttle.more && !hands.throttle.less;
-    DoValue(coasts, false, Time::Delta(), hands.brake);
+    for (Axis* axis : {&hands.throttle, &hands.steer}) DoValue(axis->target, Time::Delta(), axis->value);
+    const bool coasts = hands.throttle.target == 0;
+    DoValue(coasts ? 1 : 0, Time::Delta(), hands.brake);
 
     const float pedal = hands.throttle.value;
     DriverInputs inputs{.steer = hands.steer.value, .brake = coasts ? hands.brake : 0};
@@ -96,6 +100,14 @@ void BattleDriveWidget::Drive(VehicleController& vehicle, bool hasFuel) {
     }
     if (!hasFuel) inputs.throttle = 0;
     vehicle.SetInputs(inputs);
+    driven = &vehicle;
+}
+
+// Behind the backpack or the result nobody drives, and the vehicle would keep to what it was last told.
+void BattleDriveWidget::OnHidden() {
+    hands = {};
+    if (driven && driven->Steer()) driven->SetInputs({.brake = 1});
+    driven = nullptr;
 }
 
 bool BattleDriveWidget::UpdateGasImage(const FightVehiclePM& record) {

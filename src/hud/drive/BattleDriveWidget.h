@@ -35,6 +35,7 @@ public:
     };
 
     void OnFrame() override;
+    void OnHidden() override;
 
 private:
     static constexpr float ChangeBtnCd = 0.3f;
@@ -43,8 +44,10 @@ private:
 
     // Two buttons, and the pedal or wheel that follows them.
     struct Axis {
+        void Hold(float side, bool isDown);
+
         bool more = false, less = false;
-        float value = 0;
+        float target = 0, value = 0;
     };
 
     struct Hands {
@@ -54,7 +57,7 @@ private:
 
     bool Init() override;
     void RegisterListener() override;
-    void HoldWith(EWidget button, bool& held);
+    void HoldWith(EWidget button, Axis& axis, float side);
 
     void Drive(VehicleController& vehicle, bool hasFuel);
     // True when there is some, or none is needed.
@@ -63,6 +66,7 @@ private:
     void ChangeSeat();
 
     Hands hands;
+    Ref<VehicleController> driven;
     float nextChange = 0; // of seats, by the game's clock
 
     Ref<GameObject> changeBtn;

@@ -1,7 +1,6 @@
 #include "hud/panel/BattleMainPanel.h"
 
 #include "core/events/EventManager.h"
-#include "engine/time/Time.h"
 #include "game/JovUtility.h"
 #include "hud/map/BattleMap.h"
 #include "hud/panel/PanelWidgets.h"
@@ -18,10 +17,10 @@ bool BattleMainPanel::Init() {
     return true;
 }
 
-void BattleMainPanel::OnFrame() {
+void BattleMainPanel::UpdateFloat(float deltaTime) {
     if (!JovUtility::IsHostPlayerValid()) return;
-    if (miniMap) miniMap->UpdateLogic(Time::Delta());
-    if (bigMap) bigMap->UpdateLogic(Time::Delta());
+    if (miniMap) miniMap->UpdateLogic(deltaTime);
+    if (bigMap) bigMap->UpdateLogic(deltaTime);
 }
 
 void BattleMainPanel::InitCondition() {

@@ -10,7 +10,7 @@ namespace varno {
 
 class BattleMap;
 
-class BattleMainPanel final : public UIComponent {
+class BattleMainPanel final : public UIComponent, public IUpdatable {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Battle/Prefab/BattleMainPanel";
     enum class EWidget {
@@ -29,7 +29,8 @@ public:
         CrossHairRoot
     };
 
-    void OnFrame() override;
+    // Also while it has stepped back: the zone's countdown and a planned jump do not wait for the backpack.
+    void UpdateFloat(float deltaTime) override;
 
 private:
     enum EShowConditionType : size_t { PackPanelClosed, InfoPanelClosed, SettlementNotReady, WatchStart, Alive, Count };

@@ -8,6 +8,7 @@
 #include "core/text/NumericStringManager.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
+#include "engine/platform/Input.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "hud/HudHooks.h"
@@ -100,6 +101,9 @@ void SettlementPanel::RegisterListener() {
     Listen(ProxyModelIndex::PlayerPM_weeklyEarnCash2, &SettlementPanel::ShowWeeklyLimit);
     Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, &SettlementPanel::SettleIfTeamIsDead);
 }
+
+// Over a watched mate the controls are still there, and would keep the pointer.
+void SettlementPanel::OnShown() { Input::CaptureMouse(false); }
 
 void SettlementPanel::OnFrame() {
     if (IsInitialized()) watchBtn->SetActive(!isWin && !isFinished && IsAnybodyToWatch());

@@ -47,6 +47,7 @@ public:
     // Each call adds its amounts.
     void FinalSettle(int32_t teamRank, int32_t extraSilver, int32_t extraExp);
 
+    void OnShown() override;
     void OnFrame() override;
 
 private:

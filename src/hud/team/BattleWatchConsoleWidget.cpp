@@ -8,6 +8,8 @@
 #include "game/commands/BattleRequests.h"
 #include "view/camera/CameraSystem.h"
 
+#include <algorithm>
+
 namespace varno {
 
 DESCRIBE(BattleWatchConsoleWidget, UIComponent) {}
@@ -52,7 +54,15 @@ bool BattleWatchConsoleWidget::Watch(int32_t index) {
     return true;
 }
 
+// The dead are taken off the list after a while, and the others move up.
+void BattleWatchConsoleWidget::FindWatchIndex() {
+    const auto& mates = JovPlayerManager::instance().TeamMemberList();
+    const auto found = std::ranges::find(mates, watchPlayer);
+    if (found != mates.end()) watchIndex = static_cast<int32_t>(found - mates.begin());
+}
+
 bool BattleWatchConsoleWidget::Step(int32_t direction) {
+    FindWatchIndex();
     const auto count = static_cast<int32_t>(JovPlayerManager::instance().TeamMemberList().size());
     for (int32_t steps = 1; steps <= count; ++steps) {
         if (Watch((watchIndex + count + steps * direction) % count)) return true;
@@ -71,13 +81,14 @@ void BattleWatchConsoleWidget::OnWatchNextTeammate() {
 
 void BattleWatchConsoleWidget::OnActorDead(int32_t uid) {
     if (!isStartWatch || !JovUtility::IsHostTeam(uid)) return;
-    const bool keptHisPlace = watchPlayer && TeamMateAt(watchIndex) == watchPlayer;
-    if (keptHisPlace ? CanBeWatched(watchPlayer) : Watch(0)) return;
+    if (watchPlayer ? CanBeWatched(watchPlayer) : Watch(0)) return;
     if (!Step(1)) EventManager::instance().BroadCast(EventID::SettlementPanel_Opened);
 }
 
 void BattleWatchConsoleWidget::OnDriveStateUpdate(int32_t playerUid, int32_t, bool) {
-    if (isStartWatch && CanBeWatched(watchPlayer) && watchPlayer->uid() == playerUid) Watch(watchIndex);
+    if (!isStartWatch || !CanBeWatched(watchPlayer) || watchPlayer->uid() != playerUid) return;
+    FindWatchIndex();
+    Watch(watchIndex);
 }
 
 } // namespace varno

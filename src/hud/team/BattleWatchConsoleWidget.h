@@ -19,6 +19,7 @@ public:
 private:
     bool Init() override;
     void RegisterListener() override;
+    void FindWatchIndex();
     // The next one alive in that direction, 1 or -1.
     bool Step(int32_t direction);
     void OnWatchNextTeammate();

@@ -1,7 +1,9 @@
 #include "hud/team/TeamNamePanel.h"
 
+#include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/vehicle/ActionPoint.h"
 #include "core/text/NumericStringManager.h"
 #include "core/values/GlobalDefine.h"
 #include "engine/ui/Text.h"
@@ -79,6 +81,9 @@ private:
         if (!JovUtility::GetPlayerPm(playerId) || !JovUtility::IsPlayerValid(player)) return false;
         const EPlayerState state = player->playerEntity()->playerState();
         if (state == E_PLAYER_ST_DEAD) return false;
+        // The names of those who ride with the host would lie on top of each other, in front of him.
+        const Ref<ActionPoint>& seat = player->entityWrapper()->actionPointer;
+        if (seat && seat->Owner == JovUtility::GetHostVehicleEx()) return false;
         const Vec3 point = GetPlayerPos(player->playerEntity());
         const std::optional<Vec2> place = OverWorldPoint(*Widget<Rectangle>(Object()), point);
         if (!place) return false;

@@ -4,9 +4,11 @@
 #include "battle/vehicle/VehicleController.h"
 #include "core/events/EventManager.h"
 #include "core/events/Subscriptions.h"
+#include "core/objects/LayerMaskCache.h"
 #include "engine/model/Model.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "game/JovUtility.h"
 #include "game/states/GameManager.h"
@@ -53,6 +55,20 @@ struct Riding : Armed {
     practice::Vehicle* told = nullptr;
 };
 
+TEST_F(Riding, EveryPlaceAlongTheRoadsHasRoomForTheLargest) {
+    const uint32_t landscape = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct);
+    told = &Referee().The<practice::Vehicles>().all.begin()->value;
+    for (const practice::Ground::Spot& road : Referee().ground.vehicles) {
+        Referee().The<practice::Vehicles>().ParkBeside(*told, road);
+        const auto placeOf = [&](Vec3 offset) { return told->Position() + told->Rotation() * offset; };
+        for (const float ahead : {-1.6f, 0.0f, 1.6f}) {
+            EXPECT_TRUE(Physics::FindInSphere(placeOf({0, 1.4f, ahead}), 1.1f, landscape, false).empty())
+                << road.position.x << " " << road.position.z;
+        }
+        EXPECT_NEAR(Physics::CastRay(placeOf(Up), -Up, 5, landscape, false).value_or(Hit()).distance, 1, 0.2f);
+    }
+}
+
 TEST_F(Riding, WhoLeavesTheWheelLetsGoOfTheThrottleAndTheButtons) {
     int32_t heard = 0;
     Subscriptions subscriptions;
@@ -65,6 +81,20 @@ TEST_F(Riding, WhoLeavesTheWheelLetsGoOfTheThrottleAndTheButtons) {
 
     Play("release \n touch ChangeBtn \n wait 0.2 \n touch ChangeBtn \n wait 0.2 \n touch ChangeBtn \n wait 2");
     EXPECT_TRUE(JovUtility::GetHostActionPointer()->Steers());
+    EXPECT_NEAR(Body().speed(), 0, 0.1f);
+}
+
+TEST_F(Riding, TheBrakeWorksWhileTheThrottleIsStillHeld) {
+    TakeTheWheel();
+    Play("hold w \n wait 1.5 \n hold s \n wait 2");
+    EXPECT_LT(Body().speed(), 0);
+    Play("let go s \n wait 2");
+    EXPECT_GT(Body().speed(), 1);
+}
+
+TEST_F(Riding, ItDoesNotDriveOnBehindTheBackpack) {
+    TakeTheWheel();
+    Play("hold w \n wait 1.5 \n touch PackBtn \n wait until no UpBtn \n let go w \n wait 4");
     EXPECT_NEAR(Body().speed(), 0, 0.1f);
 }
 

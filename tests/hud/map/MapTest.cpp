@@ -11,6 +11,8 @@
 #include "hud/map/compass/DirectionRoolContext.h"
 #include "hud/map/parachute/FlightRoute.h"
 #include "practice/match/Stage.h"
+#include "practice/match/rules/Bots.h"
+#include "practice/match/rules/Seats.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/UIWindow.h"
 #include "view/camera/CameraSystem.h"
@@ -165,6 +167,17 @@ TEST_F(Maps, TheMiniMapLeadsToSafetyAndCountsDown) {
     Play("wait 0.1 \n expect no MiniMap/Parcel");
 }
 
+TEST_F(Maps, TheCountdownGoesOnBehindTheBackpack) {
+    LandAsSquad();
+    Bus().BroadCast(EventID::AreaCircle_Poison_StartFlagUpdate, false, 30.f);
+    Play(R"(touch PackBtn
+            wait until no MiniMap
+            wait 5
+            strike tab
+            wait until MiniMap
+            expect "00:24" in SafetyInfoRoot)");
+}
+
 TEST_F(Maps, SignalsAreShownForTheirTime) {
     LandAsSquad();
     Play("drag AlarmBtn by 0,-250 \n wait 0.5 \n expect no WarnMark/Alarm \n expect no AlarmBtn/MaskImage");
@@ -233,6 +246,25 @@ TEST_F(Maps, EnemiesAreHeardButMatesAreNot) {
     Play("wait 0.1");
     EXPECT_TRUE(IsAbout(PointsTo("WarnPool/Attack", engine::Right), ahead, 0.1f));
     Play("wait 1.1 \n expect no WarnPool/Attack");
+}
+
+TEST_F(Maps, AnEnemyWhoSprintsIsMarkedByHisSteps) {
+    LandAsSquad();
+    practice::Fighter& enemy = practice::Stage(Referee()).Summon(practice::Stage::Role::Dummy, 12);
+    Play("wait 2 \n expect no Foot/Sound");
+    Referee().The<practice::Bots>().Send(enemy, {enemy.Position() + Vec3(20, 0, 0)}, false);
+    Play("wait until 2 times Foot/Sound within 3 \n wait until no Foot/Sound within 6");
+}
+
+TEST_F(Maps, ACarIsMarkedUnlessItCarriesOneOfTheTeam) {
+    LandAsSquad();
+    practice::Stage stage(Referee());
+    practice::Vehicle& car = stage.Park(17001, 15);
+    Play("wait 2 \n expect no Car/Sound");
+    Referee().The<practice::Seats>().Board(stage.Summon(practice::Stage::Role::Dummy, 12), car, 0);
+    Play("wait until 2 times Car/Sound within 3");
+    Referee().The<practice::Seats>().Board(Referee().Person(), car, 1);
+    Play("wait until no Car/Sound within 3");
 }
 
 TEST_F(Maps, ASubstituteTakesOverOnlyTheMarksOfHisCamp) {

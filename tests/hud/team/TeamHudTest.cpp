@@ -51,14 +51,14 @@ TEST_F(TeamHud, ShowsHowEachMateIsAndWhere) {
 TEST_F(TeamHud, TheDeadWatchThoseWhoLiveAndThenGetTheirResultBack) {
     int32_t watched = 0, results = 0;
     Subscriptions subscriptions;
-    Play("kill mate 1 \n kill the player \n wait until the player is dead \n wait 6");
+    Play("kill mate 1 \n kill the player \n wait until touchable WatchBtn");
     subscriptions.Listen(EventID::Battle_SetHostPlayer, this, [&](int32_t uid) { watched = uid; });
     subscriptions.Listen(EventID::SettlementPanel_Opened, this, [&] { ++results; });
 
-    Bus().BroadCast(EventID::Watch_Next_Teammate);
+    Play("touch WatchBtn");
     const int32_t first = watched;
     EXPECT_EQ(CameraSystem::instance().CameraStateType(), ECameraStateType::Watch);
-    Play("wait 0.5 \n touch WatchRoot/PreBtn");
+    Play("touch WatchRoot/PreBtn");
     EXPECT_EQ((std::set{first, watched}), (std::set{UidOfMate(2), UidOfMate(3)}));
     Play("touch WatchRoot/NextBtn");
     EXPECT_EQ(watched, first);
@@ -67,12 +67,23 @@ TEST_F(TeamHud, TheDeadWatchThoseWhoLiveAndThenGetTheirResultBack) {
     Play("kill mate 2 \n wait 0.5");
     EXPECT_EQ(watched, UidOfMate(3));
     EXPECT_EQ(results, 0);
-    Play("kill mate 3 \n wait 0.5");
+    Play("kill mate 3 \n wait until SettlementPanel");
     EXPECT_GE(results, 1);
 
     results = 0;
     Bus().BroadCast(EventID::Watch_Next_Teammate);
     EXPECT_EQ(results, 1);
+}
+
+TEST_F(TeamHud, TheWatchKeepsItsPlaceWhenTheDeadLeaveTheList) {
+    int32_t watched = 0;
+    Subscriptions subscriptions;
+    subscriptions.Listen(EventID::Battle_SetHostPlayer, this, [&](int32_t uid) { watched = uid; });
+    Play("kill the player \n wait until touchable WatchBtn \n touch WatchBtn \n wait 0.5");
+    ASSERT_EQ(watched, UidOfMate(2));
+
+    Play("kill mate 1 \n wait 7 \n touch WatchRoot/NextBtn");
+    EXPECT_EQ(watched, UidOfMate(3));
 }
 
 struct DamageNumbers : Armed {};

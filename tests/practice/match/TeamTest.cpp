@@ -97,6 +97,7 @@ TEST_F(PracticeSquad, TheLastOnHisFeetTakesTheOthersWithHim) {
 }
 
 TEST_F(PracticeSquad, MatesWhoWinWithoutHimEarnHimTheDifference) {
+    const int32_t wins = account->player->team4Stat->wincount();
     Stage().Strike(Person(), Stage().EnemyOf(Person()), true);
     Finish(Person());
     EXPECT_EQ(Silver(), 60);
@@ -107,6 +108,8 @@ TEST_F(PracticeSquad, MatesWhoWinWithoutHimEarnHimTheDifference) {
     EXPECT_EQ(match->scene.resultAmend->amendcash2(), 150);
     EXPECT_EQ(match->scene.resultAmend->amendexp(), 20);
     EXPECT_EQ(Silver(), 210);
+    match->abandoned();
+    EXPECT_EQ(account->player->team4Stat->wincount(), wins + 1) << "it is recorded once, and as a win";
     Hurt(*match, Mate(1), {.damage = 500});
     EXPECT_TRUE(Mate(1).CanAct()) << "the winners are safe";
 }

@@ -76,7 +76,7 @@ TEST_F(PracticeVehicles, TheSeaPutsTheRiderOutWithHisWeapon) {
 TEST_F(PracticeVehicles, AnExplosionKillsThoseInItAndSparesThoseFarOff) {
     practice::Fighter &rider = Stage().Summon(Role::Dummy, 2), &far = Stage().Summon(Role::Dummy, 30);
     match->The<practice::Seats>().Board(rider, bike, 0);
-    Pass(0.1f);
+    Person().Put(far.Position(), 0);
     match->The<practice::Vehicles>().Harm(bike, {.damage = 1e6, .attacker = &Person()});
     EXPECT_TRUE(bike.IsWreck());
     EXPECT_FALSE(rider.IsAlive());
