@@ -115,15 +115,8 @@ Row<fbs::ChipDrop> DrawDrop(int32_t poolId) {
     return drawn;
 }
 
-void RenewChipVideos(Account& account) {
-    constexpr int32_t day = 24 * 3600;
-    const int32_t pause = StaticDataManager::instance().getTFxTitanConfig()->RollTitanChipAdvCooldown();
-    if ((account.pilot->advRollChipNextTime - pause) / day < SecondsNow() / day) account.pilot->advRollChipCount = 0;
-}
-
 bool PayWithVideo(Account& account) {
     const Row config = StaticDataManager::instance().getTFxTitanConfig();
-    RenewChipVideos(account);
     const bool areUsedUp = account.pilot->advRollChipCount >= config->RollTitanChipAdvCount();
     if (areUsedUp || SecondsNow() < account.pilot->advRollChipNextTime) {
         Refuse(account, areUsedUp ? &fbs::ErrorMapping::AdvertisementTimesFull : &fbs::ErrorMapping::AdvertisementCD);
@@ -182,13 +175,6 @@ void LearnChips(GameServer& server) {
     OnRequest<pb::ActiveTitanChipMainboardParam>(server, TF_ACTIVE_TITAN_CHIP_MAINBOARD, ActivatePage);
     OnRequest<pb::LevelUpTitanChipParam>(server, TF_LEVELUP_TITAN_CHIP, FeedChip);
     OnRequest<pb::RollTitanChipParam>(server, TF_ROLL_TITAN_CHIP, RollChips);
-    // It has no clock of its own, so a new day is noticed when the player comes.
-    server.joined.Add(&server, [&server](Client& client) {
-        Account* account = server.FindPlayer(client.userId);
-        if (!account) return;
-        RenewChipVideos(*account);
-        account->pilot.Tell();
-    });
 }
 
 } // namespace practice

@@ -169,7 +169,8 @@ void ClaimChallengeChest(Account& account, const pb::GainChallengeChestRewardPar
 void ForgetYesterday(Account& account) {
     auto& player = account.player;
     for (const auto& [rid, task] : player->dailyTasks) task->count = task->status = 0;
-    player->dailyActivity = account.adverts->advDailyCount = account.pilot->advLevelUpCount = 0;
+    account.adverts->advDailyCount = account.pilot->advLevelUpCount = account.pilot->advRollChipCount = 0;
+    player->dailyActivity = 0;
     player->dailyRewards = {};
     if (WeekOf(Today()) != WeekOf(account.lastDay)) {
         player->weeklyActivity = 0;

@@ -1,14 +1,17 @@
-// What the maps add to a frame of a squad among 100 players, while the zone shrinks and the player runs: the bearings
-// of all, both maps, the compass, and their meshes. The whole HUD is to be under 1 ms, and to ask for no memory.
+// What the whole HUD adds to a frame of a squad among 100 players, with the big map open, while the zone shrinks and
+// the player runs: all that its windows do each frame, and their meshes. It is to be under 1 ms, and to ask for no
+// memory.
 #include "battle/signal/BattleSignalSystem.h"
 #include "bench/battle/WholeGame.h"
+#include "engine/object/Objects.h"
 #include "engine/ui/Canvas.h"
-#include "hud/map/BattleMap.h"
+#include "ui/UIComponent.h"
+#include "ui/UIWindowManager.h"
 #include "view/camera/CameraSystem.h"
 
 namespace {
 
-void FrameOfTheMaps(benchmark::State& state) {
+void FrameOfTheHud(benchmark::State& state) {
     using namespace varno;
     const bench::WholeGame game;
     const bool isReady = game.Play(state, R"(play tests/journeys/first-login.play
@@ -23,27 +26,22 @@ void FrameOfTheMaps(benchmark::State& state) {
                                              wait 3)");
     if (!isReady) return;
     std::vector<Ref<Component>> parts;
-    for (const char* name : {"MiniMap", "BigMap", "DirRoolRoot"}) {
-        std::ranges::copy(engine::Play::Find(name).GetAllBelow<Component>(), std::back_inserter(parts));
-    }
-    const Ref<BattleMap> maps[] = {engine::Play::Find("MiniMap").Get<BattleMap>(),
-                                   engine::Play::Find("BigMap").Get<BattleMap>()};
-    std::erase_if(parts,
-                  [](const Ref<Component>& part) { return !part->Shown() || !dynamic_cast<UIComponent*>(part.Get()); });
+    for (const Ref<UIComponent>& part : engine::Objects::FindAll<UIComponent>()) parts.push_back(part);
 
     size_t allocations = 0;
     float step = 2;
     for (auto _ : state) {
         state.PauseTiming();
         game.Frame();
-        // The frame has done the maps' work already. Two metres further they have it all to do again.
+        // The frame has done this work already. Two metres further it is all to do again.
         CameraSystem::instance().AttachedTarget()->Move({step = -step, 0, 0});
         const size_t before = bench::Allocations();
         state.ResumeTiming();
 
         BattleSignalSystem::UpdateLogic();
-        for (const Ref<BattleMap>& map : maps) map->UpdateLogic(1.f / 30);
+        UIWindowManager::instance().Update(1.f / 30);
         for (const Ref<Component>& part : parts) {
+            if (!part || !part->Shown()) continue;
             part->OnFrame();
             part->OnLateFrame();
         }
@@ -52,6 +50,6 @@ void FrameOfTheMaps(benchmark::State& state) {
     }
     state.counters["allocations"] = {static_cast<double>(allocations), benchmark::Counter::kAvgIterations};
 }
-BENCHMARK(FrameOfTheMaps)->Unit(benchmark::kMillisecond)->Iterations(300);
+BENCHMARK(FrameOfTheHud)->Unit(benchmark::kMillisecond)->Iterations(300);
 
 } // namespace
