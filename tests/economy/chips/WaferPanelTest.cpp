@@ -5,7 +5,6 @@
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/shell/rewards/GetItemDialog.h"
 #include "lobby/shell/topbar/LobbyTopPanelNew.h"
-#include "practice/lobby/Tasks.h"
 #include "ui/Screens.h"
 
 #include "varno_pb.pb.h"
@@ -166,8 +165,7 @@ TEST_F(ChipScreens, TheVideoComesBackWithTheNewDay) {
             wait 12
             expect "No free draw right now")");
     Play("let a day pass");
-    practice::TurnDay(Account());
-    Tell();
+    TellWhole();
     Play(R"(wait until "Draw free for a video" within 11)");
 }
 
