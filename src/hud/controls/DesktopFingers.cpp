@@ -4,6 +4,7 @@
 #include "engine/platform/NamedInput.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Rectangle.h"
+#include "engine/ui/control/InputField.h"
 #include "ui/UIWindowManager.h"
 
 #include <algorithm>
@@ -23,6 +24,8 @@ DESCRIBE(DesktopFingers, Component) {
 }
 
 void DesktopFingers::OnFrame() {
+    // The keys are letters then, and a finger would end the line.
+    if (engine::InputField::AnyOpen()) return LiftAll();
     Walk();
     Look();
     PressButtons();
@@ -34,8 +37,7 @@ void DesktopFingers::OnShown() {
 }
 
 void DesktopFingers::OnHidden() {
-    for (const auto& [finger, place] : places) Input::ReportRelease(finger);
-    places.Clear();
+    LiftAll();
     // Whatever lies over the controls now wants a pointer.
     hadMouse = Input::MouseCaptured();
     Input::CaptureMouse(false);
@@ -86,6 +88,11 @@ bool DesktopFingers::Press(int32_t finger, const Ref<GameObject>& control) {
 
 void DesktopFingers::Lift(int32_t finger) {
     if (places.Remove(finger)) Input::ReportRelease(finger);
+}
+
+void DesktopFingers::LiftAll() {
+    for (const auto& [finger, place] : places) Input::ReportRelease(finger);
+    places.Clear();
 }
 
 } // namespace varno

@@ -47,6 +47,7 @@ private:
     // False for a control that is not shown.
     bool Press(int32_t finger, const Ref<GameObject>& control);
     void Lift(int32_t finger);
+    void LiftAll();
 
     OrderedMap<int32_t, Vec2> places; // of the fingers that are down; the one that walks keeps where it landed
     float mouseRests = 0;             // for so many seconds

@@ -49,7 +49,11 @@ void ChatRoot::SetUIObject() {
     OnClick(EWidget::TalkContent, &ChatRoot::TalkPanelOpen);
     toggle = AddWidget<ChatTogglePanel>(EWidget::ToggleChat);
     chatQuick = AddWidget<LobbyQuickChatPanel>(EWidget::QuickPanel);
-    OnClick(EWidget::BubbleBtn, [this] { chatQuick->SetActive(true); });
+    OnClick(EWidget::BubbleBtn, [this] {
+        // The phrase may be the first line of the chat, which has to be there to keep it.
+        CreateScreen<ChatFramePanel>();
+        chatQuick->SetActive(true);
+    });
     SetMessageToggle();
     ShowRedPoint();
 }

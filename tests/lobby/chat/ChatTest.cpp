@@ -61,6 +61,17 @@ TEST_F(Chat, ACardSendsOneInvitationWithOrWithoutTheWindowOfFriends) {
     EXPECT_EQ(invitations, 2);
 }
 
+TEST_F(Chat, AQuickPhraseMayBeTheFirstLine) {
+    Play(R"(let the team be joined by Ines
+            wait until ToggleChat/UpBtn
+            touch ToggleChat/UpBtn
+            touch ToggleChat/TeamBtn
+            touch BubbleBtn
+            touch "Hello!"
+            touch ChatRoot/TalkContent
+            expect "Hello!" in TeamFrame)");
+}
+
 TEST_F(Chat, AThousandLinesTakeNoMoreCellsThanTen) {
     practice::Account& ines = practice::MadeUpPlayer(Practice::Server(), "Ines");
     const auto cellsAfter = [&](int32_t from, int32_t to) {

@@ -44,6 +44,13 @@ TEST_F(Settings, AreStoredOnClosingButTheLanguageAtOnce) {
     EXPECT_EQ(stored.settings.GetEnum<EQuality>(ESettingType::Quality), EQuality::Low);
 }
 
+TEST_F(Settings, AreStoredWhenTheMailTakesTheMenusPlace) {
+    Play(R"(touch SDKBindBtn/Setting
+            drag NormalSensibility/Handle by 40%,0
+            touch MailBtn)");
+    EXPECT_FLOAT_EQ(Stored().settings.GetFloat(ESettingType::NormalCameraSpeed), 0.5f);
+}
+
 TEST_F(Settings, AChosenZoneOutlastsTheNextMeasurement) {
     Play(R"(touch ServerRoot
             wait 2

@@ -89,6 +89,8 @@ void InputField::Insert(std::string_view typed) {
 
 bool InputField::Open() const { return OpenField() == this; }
 
+bool InputField::AnyOpen() { return static_cast<bool>(OpenField()); }
+
 void InputField::SetOpen(bool to) {
     if (to == Open()) return;
     const Ref<InputField> closed = std::exchange(OpenField(), to ? this : nullptr);

@@ -20,6 +20,7 @@ public:
     // One at most is open.
     bool Open() const;
     void SetOpen(bool to);
+    static bool AnyOpen();
     // Off for fields that the game opens when it thinks fit.
     bool opensByClick = true;
     // Once each time it closes, with the text. Escape has brought back the old one.

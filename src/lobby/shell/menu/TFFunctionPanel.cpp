@@ -18,7 +18,7 @@ void TFFunctionPanel::SetUIObject() {
     setting = AddWidget<SettingPanel>(EWidget::Setting);
     country = AddWidget<SelectCountry>(EWidget::Country);
     support = AddWidget<SupportPanel>(EWidget::Support);
-    SetActive(false);
+    UIComponent::SetActive(false);
 }
 
 void TFFunctionPanel::RegisterListener() {
@@ -40,9 +40,12 @@ void TFFunctionPanel::SelectPanel(int32_t index) {
     if (page == FunctionType::Country) country->ChangeStateAndInit(SelectCountry::States::Change);
 }
 
-void TFFunctionPanel::ClickRet() {
-    ReturnPanelContainer::ReturnAndHide(*this);
-    setting->SaveValue();
+void TFFunctionPanel::ClickRet() { ReturnPanelContainer::ReturnAndHide(*this); }
+
+// The top bar leads away from here too.
+void TFFunctionPanel::SetActive(bool isActive) {
+    if (!isActive && Object().Active()) setting->SaveValue();
+    UIComponent::SetActive(isActive);
 }
 
 } // namespace varno
