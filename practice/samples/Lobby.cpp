@@ -23,8 +23,7 @@ void AddLobby(Account& account) {
             ByKey<TeamMemberPM>({{player.uid, self, false, player.equipHat, player.equipBackpack, player.equipAgent}}),
     };
     account.friends = SNSDataPM{
-        .friends =
-            ByKey<SNSFriendPM>({{901, Text<pb::SNSFriendStatusDTO>("status: 1"), Text<pb::PlayerPortraitDTO>(ines)}}),
+        .friends = ByKey<SNSFriendPM>({{901, pb::SNSFriendStatusDTO(), Text<pb::PlayerPortraitDTO>(ines)}}),
         .invitation = ByKey<SNSInvitationPM>({{902, Text<pb::PlayerPortraitDTO>(marlo)}}),
     };
     account.chat = ChatPM{

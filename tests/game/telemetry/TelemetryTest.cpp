@@ -27,7 +27,8 @@ struct Telemetry : InMatch {
 
     void SetUp() override {
         InMatch::SetUp();
-        Play("let matches have 0 items \n let matches have 4 players");
+        // What the lobby reports of its own first answers is over by then.
+        Play("let matches have 0 items \n let matches have 4 players \n wait 1");
         for (const auto& [channel, records] :
              {std::pair(fb::VarnoChannel::E_CLIENT_CHECKPOINT, &lobby), std::pair(fb::VarnoChannel::E_CMD3, &battle)}) {
             Practice::Server().On(channel, [records](practice::Client&, const std::string& bytes) {

@@ -14,7 +14,7 @@ struct Weather : Refereed {
     Vec2 Here() { return {Person().Position().x, Person().Position().z}; }
 };
 
-TEST_F(Weather, EachStageLiesInTheOneBeforeAndTheLastLeavesNobody) {
+TEST_F(Weather, EachStageLiesInTheOneBeforeAndTheLastDecidesTheMatch) {
     TheZone().held = match->The<Bombs>().held = match->The<AirDrops>().held = false;
     size_t drops = 0;
     for (int32_t second = 0; second < 3600 && TheZone().Edge().radius > 0; ++second) {
@@ -32,9 +32,8 @@ TEST_F(Weather, EachStageLiesInTheOneBeforeAndTheLastLeavesNobody) {
     EXPECT_NE(account->zones->bombDamageEvent->bombcenterx(), 0);
     Pass(10);
     Pass(10);
-    int32_t standing = 0;
-    for (const auto& [uid, fighter] : match->fighters) standing += fighter.CanAct();
-    EXPECT_LE(standing, 1);
+    // From then on nobody is hurt, so those whom the person has not outlived may still stand.
+    EXPECT_TRUE(match->isDecided);
 }
 
 TEST_F(Weather, OnlyThoseOutsideArePoisonedAndBotsRunInside) {
