@@ -8,6 +8,7 @@
 #include "battle/vehicle/ActionPoint.h"
 #include "core/events/EventManager.h"
 #include "core/pool/ObjectPool.h"
+#include "engine/time/Routine.h"
 #include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/loading/BattlePrefabPreload.h"
@@ -147,7 +148,7 @@ void JovSequence::SyncPlaySpawnExplosion(JovAbstractPlayer& player, JovAbstractP
 
 void JovSequence::PlayTitanExplosionEfx(Vec3 pos) {
     PlayTitanEffect(BattlePrefabPreload::E_EXPLOSION, pos);
-    SoundManagerEx::instance().PlaySoundEfx(BattleSoundClipPreload::E_EXPLOSION, pos);
+    SoundManagerEx::instance().PlaySoundEfx(BattleSoundClipPreload::E_TITAN_EXPLOSION, pos);
 }
 
 void JovSequence::TitanArrive(Vec3 pos, bool bSelf) {

@@ -31,7 +31,7 @@ private:
     struct Boarding {
         Ref<JovAbstractPlayer> player, titan;
         bool bSelf = false;
-        RoutineHandle routine;
+        RoutineHandle routine{};
     };
 
     Routine Board(Ref<JovAbstractPlayer> player, Ref<JovAbstractPlayer> titan, bool bSelf);

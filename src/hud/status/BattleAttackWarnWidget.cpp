@@ -6,7 +6,7 @@
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/titan/weapon/JovTitanHotWeapon.h"
-#include "core/values/LayerMaskCache.h"
+#include "core/objects/LayerMaskCache.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"

@@ -7,7 +7,7 @@
 #include "battle/item/data/JovWeaponData.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/values/Fraction.h"
-#include "core/values/LayerMaskCache.h"
+#include "core/objects/LayerMaskCache.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "game/JovUtility.h"
@@ -81,7 +81,7 @@ bool BattleLockPanelOld::IsInCursor(const LockCell& cell) const {
     const GameObject& camera = *CameraSystem::instance().CameraTrans();
     const Vec3 up = camera.Up() * cell.height;
     const Vec3 aside = camera.Right() * Fraction(cell.height, 2 * launcher->mAimFrameSizeRate);
-    for (const Vec3 probe : {Vec3(0), up + aside, up - aside, (up + aside) / 2.0f, (up - aside) / 2.0f}) {
+    for (const Vec3& probe : {Vec3(0), up + aside, up - aside, (up + aside) / 2.0f, (up - aside) / 2.0f}) {
         const Vec3 way = cell.anchor + probe - camera.Position();
         const float reach = std::min(glm::length(way), static_cast<float>(launcher->miRange));
         const std::optional<Hit> hit = Physics::CastRay(camera.Position(), Normalize(way), reach, layers);

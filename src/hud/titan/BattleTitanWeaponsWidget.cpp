@@ -2,9 +2,9 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/item/ItemSprites.h"
 #include "battle/titan/weapon/JovTitanThrowerWeapon.h"
 #include "core/values/Fraction.h"
-#include "data/UISpriteUtility.h"
 #include "engine/ui/Image.h"
 #include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"

@@ -36,8 +36,9 @@ bool BattleTitanWidget::Init() {
     AddWidget<BattleTitanHpWidget>(EWidget::HpWidget);
     AddWidget<TitanReloadBtn>(EWidget::ReloadBtn);
     AddWidget<BattleTitanWeaponsWidget>(EWidget::Weapons);
-    AddWidget<SettingToggle>(EWidget::Lock, SettingOf<SettingBool>(ESettingType::IsLockMode), true);
-    AddWidget<SettingToggle>(EWidget::AutoShoot, SettingOf<SettingBool>(ESettingType::IsAutoShoot), true);
+    const SettingManager& settings = SettingManager::instance();
+    AddWidget<SettingToggle>(EWidget::Lock, settings.GetElement<SettingBool>(ESettingType::IsLockMode), true);
+    AddWidget<SettingToggle>(EWidget::AutoShoot, settings.GetElement<SettingBool>(ESettingType::IsAutoShoot), true);
     OnClick(EWidget::CameraBtn, [] { SwitchTitanCamera(); });
     UpdateShowMode();
     return true;

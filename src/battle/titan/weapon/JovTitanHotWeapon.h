@@ -41,9 +41,9 @@ protected:
     struct Shot {
         Vec3 from{}, direction{};
         // None for one that is only replayed.
-        std::optional<int32_t> actionId;
+        std::optional<int32_t> actionId{};
         int32_t powerLevel = 0;
-        Ref<GameObject> target;
+        Ref<GameObject> target{};
     };
 
     void PrimaryAttack(const ShootArgs& args) override;
