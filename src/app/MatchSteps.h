@@ -5,7 +5,7 @@
 namespace practice {
 class Match;
 struct Fighter;
-}
+} // namespace practice
 
 namespace varno {
 

@@ -82,7 +82,8 @@ void AddTitanSteps() {
         return Script::Finding(drives, drives ? "he does" : "he does not");
     });
     const auto strengthOf = [](const Titan& titan) { return titan.record->hp + titan.record->shield; };
-    Script::AddFact("the titan's strength is", [=](Words& words) { return Compare(strengthOf(PlayersTitan()), words); });
+    Script::AddFact("the titan's strength is",
+                    [=](Words& words) { return Compare(strengthOf(PlayersTitan()), words); });
     Script::AddFact("the enemy titan's strength is",
                     [=](Words& words) { return Compare(strengthOf(TitanOf(ScriptsEnemy())), words); });
     Script::AddFact("the titan's magazine holds", [](Words& words) {

@@ -13,7 +13,8 @@ TitanKit TitanKit::Of(Account& account) {
     if (!titan) return OfBot(0);
     TitanKit kit{.titan = {titan->rid, titan->level}};
     for (const int32_t uid : {titan->firearmSlot1, titan->firearmSlot2}) {
-        if (const auto weapon = account.pilot->titanFirearms.Get(uid)) kit.weapons.push_back({weapon->rid, weapon->level});
+        if (const auto weapon = account.pilot->titanFirearms.Get(uid))
+            kit.weapons.push_back({weapon->rid, weapon->level});
     }
     if (kit.weapons.empty()) kit.weapons = OfBot(0).weapons;
     return kit;

@@ -91,13 +91,15 @@ bool HitByTitansWeapon(Match& match, Titan& titan, const fb::CMD_BULLET_HIT_Data
     const Titan::Weapon* weapon = titan.WeaponIn(command.SlotIndex());
     if (!weapon) return false;
     constexpr float reportedWithin = 2;
-    if (!weapon->firedAt || match.SecondsRun() > *weapon->firedAt + weapon->bullet->LifeTime() + reportedWithin) return true;
+    if (!weapon->firedAt || match.SecondsRun() > *weapon->firedAt + weapon->bullet->LifeTime() + reportedWithin)
+        return true;
 
     const Row charge = weapon->row->WeaponCharge();
     const float power = charge ? InverseLerp(0, static_cast<float>(charge->MaxPowerLevel()), command.PowerLevel()) : 0;
     const Row explosion = weapon->bullet->ExplodeModule();
     const Blast blast{compressed_64bit_postion().FromI64ToVector(command.ExplodePos()),
-                      static_cast<float>(weapon->level->Damage()) * (1 + power * static_cast<float>(charge->PowerLevelModifier())),
+                      static_cast<float>(weapon->level->Damage()) *
+                          (1 + power * static_cast<float>(charge->PowerLevelModifier())),
                       explosion->ExplodeInnerRadius(), explosion->ExplodeRadius(), explosion->Decay()};
 
     Fighter& pilot = *titan.pilot;

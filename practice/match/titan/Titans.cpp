@@ -201,7 +201,8 @@ void Titans::List(z_SyncSnapShot& snapshot) {
 void Titans::PassSecond() {
     for (auto& [uid, titan] : all) {
         FightVehiclePM& record = *titan.record;
-        const bool isLeftAlone = match.SecondsRun() >= titan.hitAt + static_cast<float>(titan.row->ShieldRegenBreakTime());
+        const bool isLeftAlone =
+            match.SecondsRun() >= titan.hitAt + static_cast<float>(titan.row->ShieldRegenBreakTime());
         const int32_t most = record.max_shield + record.maxShieldAdd;
         if (!titan.pilot || !isLeftAlone || record.shield >= most) continue;
         record.shield = std::min(most, record.shield + titan.level->ShieldRecover());

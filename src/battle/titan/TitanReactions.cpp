@@ -8,8 +8,8 @@
 #include "battle/vehicle/JovVehicleActivity.h"
 #include "battle/zone/JovVehicleAirdropAuraEffect.h"
 #include "core/events/EventManager.h"
-#include "core/values/GlobalDefine.h"
 #include "core/objects/LayerMaskCache.h"
+#include "core/values/GlobalDefine.h"
 #include "data/StaticDataManager.h"
 #include "engine/physics/Physics.h"
 #include "game/JovUtility.h"
@@ -93,11 +93,12 @@ void OnAirDropVehicle() {
 void SpawnAuraEffects() {
     for (const auto& [uid, record] : Models().FightScenePM()->vehicles) {
         const JovVehicle* titan = JovVehicle::Of(JovPlayerManager::instance().GetPlayer(uid));
-        const bool waits = record->vehicleState == E_VEHICLE_ST_NOT_DRIVEN || record->vehicleState == E_VEHICLE_ST_AIRDROP;
+        const bool waits =
+            record->vehicleState == E_VEHICLE_ST_NOT_DRIVEN || record->vehicleState == E_VEHICLE_ST_AIRDROP;
         if (!titan || titan->entityType() != E_ENT_TYPE_TITAN || record->driveAmount != 0 || !waits) continue;
         const Vec3 place = titan->cachedTrans()->Position();
-        const std::optional<Hit> ground = Physics::CastRay(place + Up * 2.0f, -Up, Physics::Endless,
-                                                           LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct));
+        const std::optional<Hit> ground = Physics::CastRay(
+            place + Up * 2.0f, -Up, Physics::Endless, LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct));
         ShowAura(*titan, ground ? ground->point : place);
     }
 }

@@ -32,7 +32,8 @@ void OnRecvVehiclePassengers(const ProxyModelUpdateEvent& change) {
     for (const Ref<ActionPoint>& seat : vehicle->playerController()->LinkPoints()) {
         if (seat->m_ActionType != change.curs[1]) continue;
         const Ref<JovEntityWrapper> rider = RiderOf(*record, *seat);
-        if (seat->IsOfTitan()) return TitanVehiclePassengers(*vehicle, *record, rider ? rider->master().Get() : nullptr);
+        if (seat->IsOfTitan())
+            return TitanVehiclePassengers(*vehicle, *record, rider ? rider->master().Get() : nullptr);
         const bool hostGetsOutLater = !rider && !seat->Steers() && seat == JovUtility::GetHostActionPointer();
         if (!hostGetsOutLater) seat->OnEnter(rider);
         return;

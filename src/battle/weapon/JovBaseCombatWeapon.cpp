@@ -339,7 +339,8 @@ void JovBaseCombatWeapon::StopWeaponSound(E_SOUND_TYPE type) {
 }
 
 bool JovBaseCombatWeapon::IsSounding(E_SOUND_TYPE type) const {
-    return std::ranges::any_of(mWeaponSoundAudio, [type](const Sound& sound) { return sound.type == type && sound.IsOurs(); });
+    return std::ranges::any_of(mWeaponSoundAudio,
+                               [type](const Sound& sound) { return sound.type == type && sound.IsOurs(); });
 }
 
 void JovBaseCombatWeapon::PlayWeaponReloadAnim() {

@@ -60,7 +60,8 @@ void BattleAttackWarnWidget::TellOfTarget(const JovAbstractPlayer& shooter, cons
     outRangeObj->SetActive(isEnemy && firearm && distance > static_cast<float>(firearm->GetRange()));
 }
 
-std::optional<Vec3> BattleAttackWarnWidget::FindObstacle(const JovAbstractPlayer& shooter, const Hit& aimed, Vec3 muzzle) {
+std::optional<Vec3> BattleAttackWarnWidget::FindObstacle(const JovAbstractPlayer& shooter, const Hit& aimed,
+                                                         Vec3 muzzle) {
     constexpr uint32_t layers = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit);
     constexpr float CheckMinDist = 50, onFoot = 10;
     static const int32_t people = Layers::Find("RemoteCollider");
@@ -76,7 +77,8 @@ std::optional<Vec3> BattleAttackWarnWidget::FindObstacle(const JovAbstractPlayer
     const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(hit->collider);
     const GameObject &struck = hit->collider->Object(), &meant = aimed.collider->Object();
     if (struck.Layer() == people || (player && player->playerEntity()->entityType() != E_ENT_TYPE_VEHICLE)) return {};
-    const bool isTheAim = struck.Layer() == meant.Layer() && (&struck == &meant || glm::distance(hit->point, aimed.point) <= 1);
+    const bool isTheAim =
+        struck.Layer() == meant.Layer() && (&struck == &meant || glm::distance(hit->point, aimed.point) <= 1);
     return isTheAim ? std::nullopt : std::optional(hit->point + hit->normal * radius);
 }
 

@@ -48,7 +48,8 @@ void SimpleEquipPanel::SetPlayer(int32_t uid) {
 }
 
 void SimpleEquipCell::UpdateCell(int32_t rid) {
-    constexpr Color levelColors[] = {{1, 1, 1}, {0.3137f, 0.7725f, 0.1216f}, {0.9922f, 0.8314f, 0.0157f}, {0.9255f, 0.5686f, 0.0314f}};
+    constexpr Color levelColors[] = {
+        {1, 1, 1}, {0.3137f, 0.7725f, 0.1216f}, {0.9922f, 0.8314f, 0.0157f}, {0.9255f, 0.5686f, 0.0314f}};
     const auto* armour = ItemDataManager::instance().GetData<JovEquipmentDataBase>(rid);
     const bool hasLevel = armour && armour->miLv >= 0 && armour->miLv < std::ssize(levelColors);
     Widget<Image>(EWidget::Icon)->SetColor(hasLevel ? Color{1, 1, 1} : Color{0.5f, 0.5f, 0.5f});

@@ -20,7 +20,8 @@ void SwitchTitanCamera() {
     using enum ECameraStateType;
     CameraSystem& camera = CameraSystem::instance();
     const ECameraStateType state = camera.CameraStateType();
-    if (state == TitanNormal || state == TitanNormal2) camera.ChangeState(state == TitanNormal ? TitanNormal2 : TitanNormal);
+    if (state == TitanNormal || state == TitanNormal2)
+        camera.ChangeState(state == TitanNormal ? TitanNormal2 : TitanNormal);
 }
 
 } // namespace
@@ -44,7 +45,9 @@ bool BattleTitanWidget::Init() {
     return true;
 }
 
-void BattleTitanWidget::RegisterListener() { Listen(ESettingType::IsShowShootMode, &BattleTitanWidget::UpdateShowMode); }
+void BattleTitanWidget::RegisterListener() {
+    Listen(ESettingType::IsShowShootMode, &BattleTitanWidget::UpdateShowMode);
+}
 
 // Neither setting does anything in a battle royale.
 void BattleTitanWidget::UpdateShowMode() {

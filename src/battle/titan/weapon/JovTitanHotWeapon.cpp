@@ -108,7 +108,8 @@ void JovTitanHotWeapon::PrimaryAttack(const ShootArgs& args) {
     ShowShot();
     m_flNextPrimaryAttack = GameTime() + GetFireDuration();
 
-    const int32_t level = ToInteger(Clamp01(args.charge.value_or(0)) * static_cast<float>(mWeaponData->MaxPowerLevel()));
+    const int32_t level =
+        ToInteger(Clamp01(args.charge.value_or(0)) * static_cast<float>(mWeaponData->MaxPowerLevel()));
     const Vec3 aim = ShootDirection();
     for (int32_t pellet = 0; pellet < mWeaponData->miBulletCount; ++pellet) {
         const Shot shot{FirePoint(), ApplySpread(aim, WeaponAttr().mfSpread * (1 - PowerOf(level))),
@@ -156,7 +157,8 @@ void JovTitanHotWeapon::Launch(const Shot& shot) const {
 // ---- What is seen and heard
 
 void JovTitanHotWeapon::ShowShot() {
-    WeaponSound(mbIsCharing ? JovWeaponData::E_WEAPON_CHARGE_SHOOT : JovWeaponData::E_SHOOT, WeaponAttr().mfSoundVolume);
+    WeaponSound(mbIsCharing ? JovWeaponData::E_WEAPON_CHARGE_SHOOT : JovWeaponData::E_SHOOT,
+                WeaponAttr().mfSoundVolume);
     if (WeaponAttr().mbEffect) PlayMuzzleFlash();
     PlayWeaponPrimaryAttackAnim();
 }
@@ -164,11 +166,13 @@ void JovTitanHotWeapon::ShowShot() {
 void JovTitanHotWeapon::PlayShootEffect() const {
     const Shared<const GameObject>& effect = TitanData().GetShootEffectPrefab();
     const Ref<GameObject> muzzle = mView ? mView->mMuzzlePoint : nullptr;
-    if (effect && muzzle) ObjectPool::Instantiate(*effect, muzzle->Position(), muzzle->Rotation()).GetOrAdd<ParticleRemover>();
+    if (effect && muzzle)
+        ObjectPool::Instantiate(*effect, muzzle->Position(), muzzle->Rotation()).GetOrAdd<ParticleRemover>();
 }
 
 void JovTitanHotWeapon::PlayWeaponPrimaryAttackAnim() {
-    if (const Ref<MotionController> motions = Motions()) motions->Attack(GetWeaponForm(), mWeaponData->mbActionAfterShoot);
+    if (const Ref<MotionController> motions = Motions())
+        motions->Attack(GetWeaponForm(), mWeaponData->mbActionAfterShoot);
     JovBaseHotWeapon::PlayWeaponPrimaryAttackAnim();
 }
 

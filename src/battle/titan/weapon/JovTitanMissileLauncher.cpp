@@ -34,8 +34,9 @@ void JovTitanMissileLauncher::ShootRemote(Vec3 dir, int32_t userParam) {
     // Nothing would launch it.
     if (!mOwner || !IsInHands()) return;
     const Vec3 from = FirePoint();
-    m_fireTaskList.push_back(
-        {.from = from, .direction = dir, .target = userParam ? JovUtility::GetNearestHitTrans(from, userParam) : nullptr});
+    m_fireTaskList.push_back({.from = from,
+                              .direction = dir,
+                              .target = userParam ? JovUtility::GetNearestHitTrans(from, userParam) : nullptr});
     if (m_wpStatus == E_WP_ST_IDLE) m_launchTicks = 0;
     const bool isWhole = std::ssize(m_fireTaskList) >= mWeaponData->miBulletCount;
     m_wpStatus = isWhole ? E_WP_ST_REMOTE_FIRING : E_WP_ST_WAIT_INCOMING_REMOTE_BULLET;

@@ -19,7 +19,12 @@ public:
     void ShootRemote(Vec3 dir, int32_t userParam) override;
 
 private:
-    enum EWeaponStatus { E_WP_ST_IDLE, E_WP_ST_LOCAL_FIRING, E_WP_ST_REMOTE_FIRING, E_WP_ST_WAIT_INCOMING_REMOTE_BULLET };
+    enum EWeaponStatus {
+        E_WP_ST_IDLE,
+        E_WP_ST_LOCAL_FIRING,
+        E_WP_ST_REMOTE_FIRING,
+        E_WP_ST_WAIT_INCOMING_REMOTE_BULLET
+    };
 
     void PrimaryAttack(const ShootArgs& args) override;
     Row<fbs::BulletMissile> Missile() const;

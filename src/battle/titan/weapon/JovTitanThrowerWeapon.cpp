@@ -65,7 +65,8 @@ void JovTitanThrowerWeapon::ChangeState(EThrowerState state) {
 
 void JovTitanThrowerWeapon::AttackPresentation(Vec3 direction) {
     PlayWeaponPrimaryAttackAnim();
-    if (mCustomEffector && mView->mFirePoint) mCustomEffector->Play(mView->mFirePoint, direction, static_cast<float>(GetRange()));
+    if (mCustomEffector && mView->mFirePoint)
+        mCustomEffector->Play(mView->mFirePoint, direction, static_cast<float>(GetRange()));
 }
 
 } // namespace varno

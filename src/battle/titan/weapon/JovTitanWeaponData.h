@@ -24,7 +24,9 @@ public:
 
     // Each may be none.
     const Shared<const GameObject>& GetShootEffectPrefab() { return LoadPrefab(mPrefabShootEfxObj, msShootEffectStr); }
-    const Shared<const GameObject>& GetChargeEffectPrefab() { return LoadPrefab(mPrefabChargeEfxObj, msChargeEffectStr); }
+    const Shared<const GameObject>& GetChargeEffectPrefab() {
+        return LoadPrefab(mPrefabChargeEfxObj, msChargeEffectStr);
+    }
     const Shared<const GameObject>& GetChargeEffectLoopPrefab() {
         return LoadPrefab(mPrefabChargeLoopEfxObj, msChargeEffectLoopStr);
     }
