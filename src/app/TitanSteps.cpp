@@ -43,12 +43,17 @@ void PutIntoTitan(Fighter& fighter) {
     calls.Summon(fighter, fighter.Position(), fighter.motion.quat);
 }
 
-// In the hangar, as if he had bought and mounted them.
+// In the hangar, as if he had bought and mounted them, and a titan too if he has none.
 void MountOnActiveTitan(engine::Words& words) {
     const int32_t first = WholeNumber(words), second = WholeNumber(words);
     for (const auto& [userId, account] : Practice::Server().Accounts()) {
-        const auto titan = account->pilot->titans.Get(account->pilot->activeTitan);
-        if (!titan) throw GameError("the player owns no titan");
+        int32_t& active = account->pilot->activeTitan;
+        if (!account->pilot->titans.Get(active)) {
+            active = practice::TitanKit::Of(*account).titan.rid;
+            account->pilot->titans.Add(
+                active, MakeShared<PilotTitanPM>(PilotTitanPM{.uid = active, .rid = active, .level = 1}));
+        }
+        const auto titan = account->pilot->titans.Get(active);
         for (const auto& [slot, rid] : {std::pair(&titan->firearmSlot1, first), {&titan->firearmSlot2, second}}) {
             *slot = rid;
             account->pilot->titanFirearms.Add(rid, MakeShared<PilotTitanFirearmPM>(rid, rid, 1));
