@@ -19,6 +19,7 @@
 #include "practice/match/rules/Standings.h"
 #include "practice/match/rules/Vehicles.h"
 #include "practice/match/rules/Zone.h"
+#include "practice/match/titan/TitanDrops.h"
 
 #include "economy_generated.h"
 
@@ -42,6 +43,9 @@ void RuleFighting(Match& match, const Terms& terms) {
     match.Adopt<Skills>();
     match.Adopt<Vehicles>();
     match.Adopt<Seats>();
+    match.Adopt<Titans>();
+    // Last, since it takes commands away from the others.
+    RuleTitanWeapons(match);
 }
 
 // What a video or gold has bought him for this match.
@@ -72,6 +76,7 @@ void RuleBattleRoyale(Match& match, const Terms& terms) {
     match.The<Loot>().Scatter(terms.items);
     match.The<Vehicles>().Scatter();
     HandOutAdvertSupply(match);
+    match.Adopt<TitanDrops>();
 }
 
 } // namespace practice

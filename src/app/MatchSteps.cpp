@@ -28,7 +28,17 @@ practice::Match& ScriptsMatch() {
     throw GameError("the player is in no match");
 }
 
+int32_t WholeNumber(engine::Words& words) { return ToInteger<int32_t>(words.Number()); }
+
+engine::Script::Finding Compare(int32_t number, engine::Words& words) {
+    const int32_t sign = words.Take("less than") ? -1 : words.Take("more than") ? 1 : 0;
+    const int32_t named = WholeNumber(words);
+    return {(number > named) - (number < named) == sign, fmt::format("it is {}", number)};
+}
+
 namespace {
+
+int32_t enemyUid = 0;
 
 practice::Fighter& Person() { return ScriptsMatch().Person(); }
 
@@ -69,19 +79,10 @@ void AddTravelSteps() {
     });
 }
 
-int32_t WholeNumber(engine::Words& words) { return ToInteger<int32_t>(words.Number()); }
-
 // "13001", or "60 of 11004".
 practice::Goods GoodsIn(engine::Words& words) {
     const int32_t first = WholeNumber(words);
     return words.Take("of") ? practice::Goods{WholeNumber(words), first} : practice::Goods{first};
-}
-
-// "30", "less than 30" or "more than 30".
-engine::Script::Finding Compare(int32_t number, engine::Words& words) {
-    const int32_t sign = words.Take("less than") ? -1 : words.Take("more than") ? 1 : 0;
-    const int32_t named = WholeNumber(words);
-    return {(number > named) - (number < named) == sign, fmt::format("it is {}", number)};
 }
 
 void AddLootSteps() {
@@ -128,7 +129,6 @@ void TurnViewTo(Vec3 target) {
 void AddFightSteps() {
     using engine::Script, engine::Words;
     using Role = practice::Stage::Role;
-    static int32_t enemyUid;
     const std::pair<const char*, Role> roles[] = {
         {"let a dummy stand", Role::Dummy}, {"let a bot stand", Role::Bot}, {"let a marksman stand", Role::Marksman}};
     for (const auto& [phrase, role] : roles) {
@@ -230,12 +230,15 @@ void AddDriveSteps() {
 
 } // namespace
 
+practice::Fighter& ScriptsEnemy() { return ScriptsMatch().fighters.At(enemyUid); }
+
 void AddMatchSteps() {
     AddTravelSteps();
     AddLootSteps();
     AddFightSteps();
     AddMateSteps();
     AddZoneSteps();
+    AddTitanSteps();
     AddDriveSteps();
 }
 

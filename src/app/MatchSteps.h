@@ -1,16 +1,26 @@
 #pragma once
 
+#include "engine/play/Script.h"
+
 namespace practice {
 class Match;
-}
+struct Fighter;
+} // namespace practice
 
 namespace varno {
 
 // What a script can have the practice server do in a match, and ask it of the player.
 void AddMatchSteps();
 void AddZoneSteps();
+void AddTitanSteps();
 
 // The one that the player is in. Throws when there is none.
 practice::Match& ScriptsMatch();
+// Who was last made to stand.
+practice::Fighter& ScriptsEnemy();
+
+int32_t WholeNumber(engine::Words& words);
+// With "30", "less than 30" or "more than 30".
+engine::Script::Finding Compare(int32_t number, engine::Words& words);
 
 } // namespace varno

@@ -161,6 +161,9 @@ Shared<JovBulletPrototype> CreateBulletBehClass(int32_t classID);
 
 // ---- Objects
 
+// Without asking the server. The weapon of the slot in use is drawn in any case.
+void ChangeWeaponAndDeployLocally(JovAbstractPlayer& ent, int32_t slotIndex);
+
 // "Root/Child/Object"
 std::string GetObjectPath(const Ref<GameObject>& selectChild);
 

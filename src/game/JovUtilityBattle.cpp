@@ -1,3 +1,6 @@
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
+#include "core/events/EventManager.h"
 #include "game/JovUtility.h"
 
 #include "data/StaticDataManager.h"
@@ -54,6 +57,13 @@ Row<fbs::TitanGenericConfig> GetCurrentTitanLevelData() {
     if (IsTitanStrongholdMode()) return config->TitanStrongholdConfig();
     Log::Error("Titan FightConfig is not Fit");
     return {};
+}
+
+void ChangeWeaponAndDeployLocally(JovAbstractPlayer& ent, int32_t slotIndex) {
+    JovAbstractWeaponSystem& weapons = ent.WeaponModule();
+    if (weapons.ChangeWeapon(slotIndex)) weapons.Holster(weapons.GetLastWeaponSlotIndex());
+    weapons.Deploy();
+    if (ent.IsVehicle()) EventManager::instance().BroadCast(EventID::Titan_Weapon_Update, ent.entityUid);
 }
 
 } // namespace varno::JovUtility

@@ -15,10 +15,11 @@ public:
 
     // None comes unless somebody says so.
     bool held;
+    // Inside the safe zone.
+    Vec2 ChoosePlace();
 
 private:
     void DropWhatIsDue();
-    Vec2 ChoosePlace();
     std::vector<Goods> ChooseContent();
 
     Match& match;

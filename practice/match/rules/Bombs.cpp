@@ -2,6 +2,7 @@
 
 #include "practice/match/rules/Blast.h"
 #include "practice/match/rules/Damage.h"
+#include "practice/match/titan/Titans.h"
 
 #include "data/StaticDataManager.h"
 

@@ -2,6 +2,7 @@
 
 #include "practice/match/rules/Belongings.h"
 #include "practice/match/rules/Damage.h"
+#include "practice/match/titan/Titans.h"
 
 #include "data/StaticDataManager.h"
 
@@ -18,14 +19,16 @@ void Buffs::Add(Fighter& fighter, int32_t rid, bool forGood) {
     const Row buff = StaticDataManager::instance().GetBuffWrapInfo(rid);
     const auto seconds = [](int32_t milliseconds) { return static_cast<float>(milliseconds) / 1000; };
     const float lasting = forGood ? 1e6f : seconds(buff->Duration());
+    Titan* titan = fighter.IsSeated() ? match.The<Titans>().DrivenBy(fighter) : nullptr;
     for (const fbs::BuffWrapData* part : Each(buff->WrapData())) {
         const Row context = part->Context();
         const auto record =
             MakeShared<BuffEffectPM>(match.NewUid(), rid, part->ParamType(), context->Parameter(), buff->Duration());
-        fighter.record->attachedBuffEffects.Add(record->uid, record);
+        (titan ? titan->record->attachedBuffEffects : fighter.record->attachedBuffEffects).Add(record->uid, record);
         running.Add(record->uid, Running{&fighter, record, context->DataValue(), lasting, std::max(buff->Times(), 1),
-                                         seconds(buff->Interval()), seconds(buff->DelayApply())});
+                                         seconds(buff->Interval()), seconds(buff->DelayApply()), titan});
     }
+    if (titan) match.The<Titans>().Tell(*titan);
     match.news.OfPlayer(fighter.Uid());
     UpdateGait(match, fighter);
 }
@@ -56,7 +59,8 @@ void Buffs::Advance(float seconds) {
             Heal(match, bearer, ToInteger(buff.value));
         }
         if ((buff.secondsLeft -= seconds) > 0 && bearer.IsAlive()) continue;
-        bearer.record->attachedBuffEffects.Remove(uid);
+        (buff.titan ? buff.titan->record->attachedBuffEffects : bearer.record->attachedBuffEffects).Remove(uid);
+        if (buff.titan) match.The<Titans>().Tell(*buff.titan);
         running.Remove(uid);
         match.news.OfPlayer(bearer.Uid());
         UpdateGait(match, bearer);

@@ -7,6 +7,8 @@
 
 namespace practice {
 
+struct Titan;
+
 class Buffs final : public Trackable {
 public:
     // The tags that mean something to the server.
@@ -29,6 +31,8 @@ private:
         int32_t timesLeft = 0;
         float interval = 0;
         float secondsToNext = 0;
+        // The titan that shows it in his place.
+        Titan* titan = nullptr;
     };
 
     void Advance(float seconds);

@@ -1,6 +1,7 @@
 #include "practice/match/rules/Damage.h"
 
 #include "practice/match/rules/Buffs.h"
+#include "practice/match/titan/Titans.h"
 
 #include "data/StaticDataManager.h"
 
@@ -58,22 +59,31 @@ void CountKill(Match& match, Fighter& killer) {
 } // namespace
 
 Fighter* FindVictim(Match& match, const Fighter& attacker, int32_t uid) {
-    Fighter* victim = match.fighters.Find(uid);
+    const Titan* titan = match.The<Titans>().all.Find(uid);
+    Fighter* victim = titan ? titan->pilot : match.fighters.Find(uid);
     if (!victim || !victim->IsAlive() || !victim->record->gameStatus) return nullptr;
     return victim == &attacker || victim->IsEnemyOf(attacker) ? victim : nullptr;
 }
 
 void Hurt(Match& match, Fighter& victim, const Blow& blow) {
     if (!victim.IsAlive() || !(blow.damage > 0) || match.isDecided) return;
+    Titans& titans = match.The<Titans>();
+    if (Titan* titan = titans.DrivenBy(victim)) return titans.Harm(*titan, blow);
     const int32_t damage = std::max(1, ToInteger(std::round(blow.damage * ShareThatGetsThrough(match, victim, blow))));
     const int32_t lost = std::min(damage, victim.record->hp);
     victim.record->hp -= lost;
     if (blow.attacker && blow.attacker != &victim) blow.attacker->damageDealt += lost;
     match.news.OfPlayer(victim.Uid());
+    ShowHit(match, victim.Uid(), damage, blow);
 
+    if (victim.record->hp == 0) match.beaten(victim, blow);
+    if (victim.record->hp == 0) Kill(match, victim, blow);
+}
+
+void ShowHit(Match& match, int32_t targetUid, int32_t damage, const Blow& blow) {
     pb::HitDTO hit;
     hit.set_attack(blow.attacker ? blow.attacker->Uid() : 0);
-    hit.set_target(victim.Uid());
+    hit.set_target(targetUid);
     hit.set_warndir(blow.offset);
     hit.set_damage(damage);
     hit.set_hitbodypart(blow.bodyPart);
@@ -81,9 +91,6 @@ void Hurt(Match& match, Fighter& victim, const Blow& blow) {
     hit.set_damagetype(blow.shownAs);
     match.scene.hit = hit;
     match.news.OfScene(match.scene.hit);
-
-    if (victim.record->hp == 0) match.beaten(victim, blow);
-    if (victim.record->hp == 0) Kill(match, victim, blow);
 }
 
 void Kill(Match& match, Fighter& victim, const Blow& blow) {

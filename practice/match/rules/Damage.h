@@ -8,11 +8,14 @@
 
 namespace practice {
 
-// Null when there is nobody of that uid, or when he is dead, aboard, or a team mate of the attacker.
+// Null when there is nobody of that uid, or when he is dead, aboard, or a team mate of the attacker. The uid of a
+// titan stands for its pilot, and what hurts him hurts it instead.
 Fighter* FindVictim(Match& match, const Fighter& attacker, int32_t uid);
 
 void Hurt(Match& match, Fighter& victim, const Blow& blow);
 void Kill(Match& match, Fighter& victim, const Blow& blow);
+// Of a person, a vehicle or a titan, whose health has been told before.
+void ShowHit(Match& match, int32_t targetUid, int32_t damage, const Blow& blow);
 // Answers how much it was.
 int32_t Heal(Match& match, Fighter& fighter, int32_t amount);
 

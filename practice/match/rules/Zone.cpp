@@ -1,6 +1,7 @@
 #include "practice/match/rules/Zone.h"
 
 #include "practice/match/rules/Damage.h"
+#include "practice/match/titan/Titans.h"
 
 #include "data/StaticDataManager.h"
 
@@ -119,8 +120,9 @@ void Zone::Poison() {
     const Circle edge = Edge();
     for (auto& [uid, fighter] : match.fighters) {
         if (!fighter.record->gameStatus || edge.Contains(fighter.Position())) continue;
+        const bool inTitan = match.The<Titans>().DrivenBy(fighter);
         Hurt(match, fighter,
-             {.damage = RowOf(stage)->PoisonDamage(),
+             {.damage = inTitan ? static_cast<float>(RowOf(stage)->PoisonDamageTitan()) : RowOf(stage)->PoisonDamage(),
               .cause = pb::KILL_BY_POISON_ZONE,
               .shownAs = pb::HIT_TYPE_POSION_DAMAGE});
     }

@@ -119,7 +119,7 @@ float ActorEntityWrapper::maxSpeed() const { return master() ? master()->entityD
 
 void ActorEntityWrapper::SetView(Vec3 viewDir) {
     _viewDir = viewDir;
-    if (actionPointer) return;
+    if (actionPointer || !FacesItsView()) return;
     const Vec3 level(viewDir.x, 0, viewDir.z);
     // Straight up or down says nothing about the way to face.
     if (_actorController && glm::length(level) > JovUtility::kEpsilon) _actorController->SetYaw(LookRotation(level));

@@ -43,6 +43,10 @@ protected:
     virtual void LocalStart();
     virtual void RemoteStart();
     virtual void UnnameStart() { RemoteStart(); }
+    // A titan that the player drives turns by itself.
+    virtual bool FacesItsView() const { return true; }
+
+    Vec3 _viewDir{0};
 
 private:
     bool Sleeps() const;
@@ -50,7 +54,6 @@ private:
 
     Ref<ActorController> _actorController;
     Ref<BaseScript> _AI;
-    Vec3 _viewDir{0};
 };
 
 } // namespace varno

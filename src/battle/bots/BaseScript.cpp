@@ -215,7 +215,7 @@ void BaseScript::Aim(float deltaTime) {
     const Quat wanted = LookRotation(enemy->AimPoint() - body->muzzlePos());
     const Quat aim = RotateTowards(LookRotation(body->viewDir()), wanted, turnSpeed * deltaTime);
     body->SetView(aim * Forward);
-    if (Angle(aim, wanted) < onTarget) gunScript.Pull(*body);
+    if (Angle(aim, wanted) < onTarget) gunScript.Pull(*body, &enemy->Object());
 }
 
 // Again and again, for the server decides.

@@ -13,7 +13,7 @@ void GunScript::Hesitate(float seconds) {
     shotsOfBurst = 0;
 }
 
-void GunScript::Pull(ActorEntityWrapper& body) {
+void GunScript::Pull(ActorEntityWrapper& body, const Ref<GameObject>& target) {
     const JovAbstractWeaponSystem& weapons = body.master()->WeaponModule();
     const Ref<JovBaseCombatWeapon> weapon = weapons.GetCurrentWeapon();
     if (secondsToShot > 0 || !weapon) return;
@@ -24,7 +24,7 @@ void GunScript::Pull(ActorEntityWrapper& body) {
     const Vec3 aim = body.viewDir();
     const Vec2 error = random.InDisc() * inaccuracy;
     body.SetView(LookRotation(aim) * FromEuler(error.y, error.x, 0) * Forward);
-    weapons.Shoot();
+    weapons.Shoot({.target = target});
     body.SetView(aim);
 
     secondsToShot = burstFireRate;

@@ -3,6 +3,7 @@
 // A bot's trigger finger: bursts with pauses between them, none of them quite on target.
 
 #include "core/Engine.h"
+#include "engine/object/GameObject.h"
 
 namespace varno {
 
@@ -22,7 +23,7 @@ public:
     void Hesitate(float seconds);
     void Wait(float deltaTime) { secondsToShot -= deltaTime; }
     // Fires where the body looks, if it is time.
-    void Pull(ActorEntityWrapper& body);
+    void Pull(ActorEntityWrapper& body, const Ref<GameObject>& target); // which missiles follow
 
 private:
     float secondsToShot = 0;

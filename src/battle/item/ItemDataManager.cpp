@@ -10,6 +10,8 @@
 #include "battle/item/loot/JovSupplyBase.h"
 #include "battle/projectile/grenade/JovBaseGrenade.h"
 #include "battle/projectile/grenade/JovGrenadeData.h"
+#include "battle/titan/weapon/JovTitanMissileLauncher.h"
+#include "battle/titan/weapon/JovTitanThrowerWeapon.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "engine/base/Log.h"
 #include "engine/time/Random.h"
@@ -44,6 +46,12 @@ std::unique_ptr<ItemEntity> MakeItem(ItemDataManager::E_TYPE type, int32_t uid, 
         return Spawned<JovPackageBase>(uid, data, pos);
     case ItemDataManager::E_GRENADE:
         return JovBaseGrenade::Create(uid, dynamic_cast<JovGrenadeData&>(data), pos);
+    case ItemDataManager::E_TITAN_WEAPON:
+        return Spawned<JovTitanHotWeapon>(uid, data, pos);
+    case ItemDataManager::E_TITAN_THROWER_WEAPON:
+        return Spawned<JovTitanThrowerWeapon>(uid, data, pos);
+    case ItemDataManager::E_TITAN_MISSILE_LAUNCHER:
+        return Spawned<JovTitanMissileLauncher>(uid, data, pos);
     default:
         return {};
     }

@@ -9,6 +9,7 @@
 #include "battle/item/data/JovWeaponComponentData.h"
 #include "battle/item/data/JovWeaponData.h"
 #include "battle/projectile/grenade/JovGrenadeData.h"
+#include "battle/titan/weapon/JovTitanWeaponData.h"
 #include "data/StaticDataManager.h"
 
 #include "titan_generated.h"
@@ -16,6 +17,16 @@
 #include <algorithm>
 
 namespace varno {
+
+namespace {
+
+ItemDataManager::E_TYPE KindOfTitanWeapon(const JovTitanWeaponData& data) {
+    if (data.GetFirearmType() == ETitanWeaponType::Thrower) return ItemDataManager::E_TITAN_THROWER_WEAPON;
+    if (data.GetFirearmType() == ETitanWeaponType::MissileLauncher) return ItemDataManager::E_TITAN_MISSILE_LAUNCHER;
+    return ItemDataManager::E_TITAN_WEAPON;
+}
+
+} // namespace
 
 template<class Data, class Rows> void ItemDataManager::ParseRows(E_TYPE type, const Rows& rows) {
     for (const auto& [rid, row] : rows) {
@@ -40,10 +51,12 @@ void ItemDataManager::Parse() {
         if (const auto* equipment = mItemDataMap.Find(row->EquipmentRid())) mItemDataMap.Add(rid, *equipment);
     }
     ParseRows<JovGrenadeData>(E_GRENADE, tables.GetGrenadeMap());
+    ParseRows<JovTitanWeaponData>(E_TITAN_WEAPON, tables.GetTFTitanFirearmMap());
 
     for (const auto& [rid, ctx] : mItemDataMap) {
         if (rid != ctx->mRId) continue;
         if (ctx->meType == E_WEAPON) GetData<JovWeaponData>(rid)->ParseWeaponComponent();
+        if (ctx->meType == E_TITAN_WEAPON) ctx->meType = KindOfTitanWeapon(*GetData<JovTitanWeaponData>(rid));
         if (ctx->meType == E_AMMO) mBulletType2Rid.Add(GetData<JovAmmoData>(rid)->meAmmoType, rid);
         // The first one appears in the middle of a fight.
         if (ctx->meType == E_PACKAGE) ctx->mData->Precache();

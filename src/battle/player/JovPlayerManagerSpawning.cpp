@@ -14,7 +14,9 @@
 #include "data/StaticDataManager.h"
 #include "game/JovUtility.h"
 #include "protocol/models/FightPlayerPM.h"
+#include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
+#include "view/sound/footsteps/TitanFootsteps.h"
 
 #include "battle_generated.h"
 
@@ -55,6 +57,20 @@ void TintAsEnemy(const JovAbstractPlayer& person) {
     if (const Ref<JovEffectBodyPart> rim = person.cachedTrans()->GetBelow<JovEffectBodyPart>()) rim->SetTitanEnemy();
 }
 
+void SetUpTitan(JovAbstractPlayer& titan, const SpawnContext& ctx) {
+    titan.WeakPoints = ctx.weakPoints;
+    titan.entityData().Shield = ctx.shield;
+    titan.entityData().MaxShield = ctx.maxShield;
+    if (const auto steps = titan.cachedTrans()->Get<TitanFootsteps>()) steps->SetPlayer(titan);
+    if (JovUtility::IsTitanMode()) {
+        titan.Owner->isHost = ctx.masterUid == JovUtility::GetHostPlayerId();
+        titan.Owner->IsHostTeamReal = JovUtility::IsHostTeam(ctx.masterUid);
+        if (!titan.Owner->IsHostTeamReal) TintAsEnemy(titan);
+    }
+    // Most wait unseen until they are called or dropped.
+    titan.SetInAOI(std::ranges::count(*Models().FightScenePM()->aoi, ctx.uid) > 0);
+}
+
 } // namespace
 
 Ref<JovPlayerHandle> JovPlayerManager::SpawnPlayer(const SpawnContext& ctx) {
@@ -84,6 +100,7 @@ Ref<JovPlayerHandle> JovPlayerManager::SpawnVehicle(const SpawnContext& ctx) {
     data.Hp = ctx.hp;
     data.MaxHp = ctx.maxHp;
     data.SetBaseRunVelocity(ctx.maxSpeed);
+    if (ctx.entityType == e_ActorType::e_actor_robot01) SetUpTitan(*vehicle, ctx);
     EventManager::instance().BroadCast(EventID::Actor_Initialized, ctx.uid);
     return vehicle->Owner;
 }

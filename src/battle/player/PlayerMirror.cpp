@@ -7,6 +7,7 @@
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/HitFeedback.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/titan/TitanReactions.h"
 #include "battle/vehicle/JovVehicle.h"
 #include "battle/vehicle/JovVehicleActivity.h"
 #include "battle/vehicle/Passengers.h"
@@ -170,6 +171,7 @@ void OnRemoteVehicleSpeedRateChange(JovVehicle& vehicle, const FightVehiclePM& m
 PlayerMirror::PlayerMirror() {
     subscriptions.Listen(Field::FightScenePM_aoi, this, [] { JovPlayerManager::instance().UpdatePlayersAoi(); });
     subscriptions.Listen(Field::FightScenePM_hit, this, [] { OnReceiveHit(*Models().FightScenePM()->hit); });
+    subscriptions.Listen(Field::FightScenePM_airDropVehicleEvent, this, [] { OnAirDropVehicle(); });
     ListenToHost();
     ListenToPeople();
     ListenToVehicles();
@@ -240,6 +242,7 @@ void PlayerMirror::CatchUp(JovVehicle& vehicle, const FightVehiclePM& model) {
     OnEnititySyncStateChanged(vehicle, model);
     OnRemoteVehicleStateChanged(vehicle, model);
     OnRemoteVehicleHpChange(vehicle, model);
+    OnRemoteVehicleShieldChange(vehicle, model);
 }
 
 void PlayerMirror::CatchUp(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {

@@ -8,6 +8,7 @@
 #include "battle/pick/TitanAutoPick.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/player/JovSimpleTargeting.h"
+#include "battle/titan/JovSequence.h"
 #include "battle/vehicle/JovVehicleActivity.h"
 #include "battle/vehicle/JovVehicleAttachPoint.h"
 #include "battle/vehicle/JovVehicleData.h"
@@ -39,7 +40,10 @@ JovVehicleActivity& JovVehicle::activity() const { return static_cast<JovVehicle
 // ---- How it is
 
 void JovVehicle::SetVehicleState(EVehicleState state) {
-    if (state == E_VEHICLE_ST_NOT_DRIVEN && isTitan) activity().RefreshPos();
+    if (state == E_VEHICLE_ST_NOT_DRIVEN && isTitan) {
+        activity().RefreshPos();
+        if (m_entityState == E_VEHICLE_ST_AIRDROP) JovSequence::TitanArrive(cachedTrans()->Position(), false);
+    }
     // One that is first seen as a wreck has exploded long ago.
     if (state == E_VEHICLE_ST_DSTROYED && state != m_entityState) {
         activity().DestroyCar(InAOI() && m_entityState != E_VEHICLE_ST_NONE);

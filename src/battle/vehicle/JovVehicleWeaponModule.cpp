@@ -2,7 +2,7 @@
 
 #include "battle/item/JovWeaponBaseView.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
-#include "core/events/EventManager.h"
+#include "core/events/EventID.h"
 #include "game/JovUtility.h"
 #include "protocol/Quantisers.h"
 #include "protocol/models/FightScenePM.h"
@@ -29,10 +29,8 @@ Vec3 JovVehicleWeaponModule::GetFirePoint(int32_t slotIndex) const {
 
 void JovVehicleWeaponModule::OnCurrentWeaponChanged(const ProxyModelUpdateEvent& change) {
     const Shared<FightVehiclePM> record = change.IsOf(ownerUid()) ? JovUtility::GetVehiclePm(ownerUid()) : nullptr;
-    if (!record || !ChangeWeapon(record->activeWeapon)) return;
-    Holster(GetLastWeaponSlotIndex());
-    Deploy();
-    EventManager::instance().BroadCast(EventID::Titan_Weapon_Update, ownerUid());
+    // Also to the slot that it has: a titan that is called again has put its weapon away.
+    if (record && record->driverUId != 0) JovUtility::ChangeWeaponAndDeployLocally(master(), record->activeWeapon);
 }
 
 bool JovVehicleWeaponModule::IsFiredHere() const {

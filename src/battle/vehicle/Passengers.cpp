@@ -2,6 +2,7 @@
 
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/titan/TitanReactions.h"
 #include "battle/vehicle/ActionPoint.h"
 #include "battle/vehicle/JovVehicle.h"
 #include "battle/vehicle/JovVehicleActivity.h"
@@ -25,12 +26,14 @@ Ref<JovEntityWrapper> RiderOf(const FightVehiclePM& record, const ActionPoint& s
 void OnRecvVehiclePassengers(const ProxyModelUpdateEvent& change) {
     if (change.curs.size() < 2) return;
     const Shared<FightVehiclePM> record = JovUtility::GetVehiclePm(change.curs[0]);
-    const JovVehicle* vehicle = JovVehicle::Of(JovPlayerManager::instance().GetPlayer(change.curs[0]));
+    JovVehicle* vehicle = JovVehicle::Of(JovPlayerManager::instance().GetPlayer(change.curs[0]));
     if (!record || !vehicle || !vehicle->playerController()) return;
 
     for (const Ref<ActionPoint>& seat : vehicle->playerController()->LinkPoints()) {
         if (seat->m_ActionType != change.curs[1]) continue;
         const Ref<JovEntityWrapper> rider = RiderOf(*record, *seat);
+        if (seat->IsOfTitan())
+            return TitanVehiclePassengers(*vehicle, *record, rider ? rider->master().Get() : nullptr);
         const bool hostGetsOutLater = !rider && !seat->Steers() && seat == JovUtility::GetHostActionPointer();
         if (!hostGetsOutLater) seat->OnEnter(rider);
         return;
@@ -46,6 +49,7 @@ void OnRecvVehicleLocalPassengers(JovVehicle& vehicle) {
 
 void SeatPassengers(JovVehicle& vehicle, const FightVehiclePM& record) {
     if (!vehicle.playerController()) return;
+    if (vehicle.entityType() == E_ENT_TYPE_TITAN) return CatchUpWithTitan(vehicle, record);
     for (const Ref<ActionPoint>& seat : vehicle.playerController()->LinkPoints()) seat->OnEnter(RiderOf(record, *seat));
 }
 

@@ -338,6 +338,11 @@ void JovBaseCombatWeapon::StopWeaponSound(E_SOUND_TYPE type) {
     });
 }
 
+bool JovBaseCombatWeapon::IsSounding(E_SOUND_TYPE type) const {
+    return std::ranges::any_of(mWeaponSoundAudio,
+                               [type](const Sound& sound) { return sound.type == type && sound.IsOurs(); });
+}
+
 void JovBaseCombatWeapon::PlayWeaponReloadAnim() {
     if (mView) mView->PlayAnimator("Reload");
 }

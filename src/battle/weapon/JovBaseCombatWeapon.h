@@ -145,6 +145,7 @@ protected:
     // Of a unique kind only the first is heard, until it has been stopped.
     void WeaponSound(E_SOUND_TYPE type, float fVolume = 1, bool unique = false);
     void StopWeaponSound(E_SOUND_TYPE type);
+    bool IsSounding(E_SOUND_TYPE type) const;
     virtual void PlayWeaponReloadAnim();
     virtual void PlayWeaponIdleAnim();
     virtual void PlayWeaponPrimaryAttackAnim();

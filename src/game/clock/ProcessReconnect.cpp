@@ -72,6 +72,8 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     }
 
     if (host.gameState != E_PLAYER_GS_IN_GAME) return;
+    // His titan has drawn its weapon, and has the camera.
+    if (activity.IsSeatTitan()) return CameraSystem::instance().SetCameraFarNear(false);
     if (JovUtility::IsTitanMode()) return host.WeaponModule().Deploy();
     if (host.playerState() == E_PLAYER_ST_PARACHUTING) {
         ResumeInTheAir(host);

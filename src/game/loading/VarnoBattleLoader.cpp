@@ -5,6 +5,7 @@
 #include "battle/item/ItemDataManager.h"
 #include "battle/player/SpawnContext.h"
 #include "battle/projectile/GrenedePath.h"
+#include "battle/titan/TitanReactions.h"
 #include "battle/zone/FakePlayerManager.h"
 #include "battle/zone/JovBombArea.h"
 #include "battle/zone/JovDamageArea.h"
@@ -64,6 +65,8 @@ void SpawnVehiclesOf(const FightScenePM& scene) {
     for (const auto& [uid, record] : scene.vehicles) {
         if (const Row row = StaticDataManager::instance().getVehicleInfo(record->rid)) {
             vehicleList.push_back(buildSpawnCtxForVehicle(*record, *row));
+        } else if (StaticDataManager::instance().TryGetTFTitan(record->rid)) {
+            vehicleList.push_back(SpawnContextOfTitan(*record));
         } else {
             Log::Warning("vehicle {} is of the unknown kind {}", uid, record->rid);
         }

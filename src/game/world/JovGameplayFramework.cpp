@@ -8,6 +8,8 @@
 #include "battle/player/JovPlayerManager.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "battle/projectile/JovBulletSystem.h"
+#include "battle/titan/JovSequence.h"
+#include "battle/titan/TitanReactions.h"
 #include "battle/zone/JovAirdropSmoke.h"
 #include "battle/zone/JovDamageArea.h"
 #include "core/events/EventManager.h"
@@ -93,7 +95,10 @@ void JovGameplayFramework::InitalGame() {
     if (JovUtility::s_cur_fight_scene_uid > 0 && players.HostPlayer() && players.HostPlayer()->isValid()) {
         JovStatisticUtil::instance().BeginFight(Models().FightScenePM()->sceneUUId);
         JovAsyncClient::instance().GameInit();
-        if (JovUtility::s_is_reconnect_to_battle && !JovUtility::IsTitanMode()) players.ForceSyncVehicle();
+        if (JovUtility::s_is_reconnect_to_battle) {
+            players.ForceSyncVehicle();
+            if (!JovUtility::IsTitanMode()) SpawnAuraEffects();
+        }
         if (JovUtility::IsTitanMode()) {
             SpawnPlayer();
         } else if (!JovUtility::s_is_reconnect_to_battle || !Models().FightScenePM()->isHostPlayerSpawned) {
@@ -142,8 +147,8 @@ void JovGameplayFramework::SyncReconnectionData() const {
     if (m_damageArea) m_damageArea->ForceSync();
     JovPlayerManager::instance().SyncRemotePlayers();
     EventManager& events = EventManager::instance();
+    JovPlayerManager::instance().ForceSyncVehicle();
     if (!JovUtility::IsTitanMode()) {
-        JovPlayerManager::instance().ForceSyncVehicle();
         events.BroadCast(EventID::AreaCircle_RequestUpdate);
         JovDoorManager::instance().SyncDoorStatus();
         events.BroadCast(EventID::Pack_Weight_RequestUpdate);
@@ -155,6 +160,8 @@ void JovGameplayFramework::SyncReconnectionData() const {
 }
 
 void JovGameplayFramework::Uninit() {
+    if (JovSequence::HasInstance()) JovSequence::instance().SequenceStopCorountine();
+    JovSequence::DestroyInstance();
     playerReactions.Release();
     if (m_bulletSystem) m_bulletSystem->Release();
     Retire(std::move(m_bulletSystem));

@@ -3,6 +3,8 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/player/SpawnContext.h"
+#include "battle/titan/TitanReactions.h"
 #include "core/objects/LayerMaskCache.h"
 #include "engine/physics/Physics.h"
 #include "game/JovUtility.h"
@@ -65,6 +67,11 @@ void AddPlayer(uint8_t objID, int32_t uid) {
     JovGameplayFramework::instance().ProcessEvent(*e);
 }
 
+void AddTitan(int32_t playerId) {
+    const Shared<FightVehiclePM> titan = JovUtility::GetPlayerTitanVehiclePm(playerId);
+    if (titan) JovPlayerManager::instance().SpawnVehicle(SpawnContextOfTitan(*titan));
+}
+
 void RemovePlayerAndTitan(int32_t uid) {
     JovPlayerManager& players = JovPlayerManager::instance();
     players.RemovePlayer(uid);
@@ -101,6 +108,7 @@ void PlayerReactions::OnSubStituteDtoUpdate() {
     for (const pb::SubstituteData& substitute : trigger->substitutes()) {
         RemovePlayerAndTitan(substitute.playertoreplace());
         AddPlayer(static_cast<uint8_t>(substitute.playerobjidtoadd()), substitute.playertoadd());
+        AddTitan(substitute.playertoadd());
     }
 }
 

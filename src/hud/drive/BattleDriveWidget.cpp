@@ -39,7 +39,7 @@ bool BattleDriveWidget::Init() {
     HoldWith(EWidget::DownBtn, hands.throttle, -1);
     HoldWith(EWidget::LeftBtn, hands.steer, -1);
     HoldWith(EWidget::RightBtn, hands.steer, 1);
-    OnClick(EWidget::GetOffBtn, &BattleDriveWidget::GetOff);
+    OnClick(EWidget::GetOffBtn, [] { GetOff(); });
     OnClick(EWidget::ChangeBtn, &BattleDriveWidget::ChangeSeat);
     changeBtn = Widget(EWidget::ChangeBtn);
     oilBar = Widget<Image>(EWidget::OilBar);

@@ -34,6 +34,9 @@ public:
         OilIcon
     };
 
+    // Out of a titan too.
+    static void GetOff();
+
     void OnFrame() override;
     void OnHidden() override;
 
@@ -62,7 +65,6 @@ private:
     void Drive(VehicleController& vehicle, bool hasFuel);
     // True when there is some, or none is needed.
     bool UpdateGasImage(const FightVehiclePM& record);
-    void GetOff();
     void ChangeSeat();
 
     Hands hands;

@@ -18,6 +18,7 @@
 #include "hud/panel/BattleMainPanel.h"
 #include "hud/panel/BattleNormalConsoleWidget.h"
 #include "hud/panel/BattleTopPanel.h"
+#include "hud/status/BattleAttackWarnWidget.h"
 #include "hud/status/BattleBuffWidget.h"
 #include "hud/status/BattleCrosshairWidget.h"
 #include "hud/status/BattleMonitorWidget.h"
@@ -25,9 +26,12 @@
 #include "hud/status/BattleProgressBar.h"
 #include "hud/status/BattleRebornWidget.h"
 #include "hud/status/FPSPingWidget.h"
+#include "hud/status/SimpleEquipPanel.h"
 #include "hud/talk/BattleTalkConsoleWidget.h"
 #include "hud/team/BattleWatchConsoleWidget.h"
 #include "hud/team/TeammatePanel.h"
+#include "hud/titan/BattleLockPanelOld.h"
+#include "hud/titan/BattleTitanWidget.h"
 
 namespace varno {
 
@@ -71,6 +75,9 @@ void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
         On<Monitor, FPSPingWidget>(Monitor::EWidget::FPSPingRoot),
         On<Monitor, TeammatePanel>(Monitor::EWidget::TeammatePanel),
         On<Monitor, BattleKillNotifyWidget>(Monitor::EWidget::NotifyRoot),
+        On<Monitor, SimpleEquipPanel>(Monitor::EWidget::EquipWidget),
+        On<Monitor, BattleAttackWarnWidget>(Monitor::EWidget::AttackWarnRoot),
+        On<Monitor, BattleTitanWidget>(Monitor::EWidget::TitanRoot),
         On<Monitor, BattleBuffWidget>(Monitor::EWidget::BuffRoot),
 
         On<Top, BattleProgressBar>(Top::EWidget::ProgressBar),
@@ -78,6 +85,7 @@ void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
         On<Top, BattleWrongNotifyWidget>(Top::EWidget::WrongNotify),
         On<Top, BattlePoisonNotifyWidget>(Top::EWidget::PoiNotify),
         On<Top, BattlePickNotifyWidget>(Top::EWidget::PickNotify),
+        On<Top, BattleLockPanelOld>(Top::EWidget::LockWidget),
         On<Top, BattleContinueKillNotifyWidget>(Top::EWidget::KillNotify, InMode::NotTitan),
         On<Top, BattleTitanSceneNotifyWidget>(Top::EWidget::TitanSceneNotify, InMode::Titan),
         On<Top, BattleTitanKillNotifyWidget>(Top::EWidget::TitanKillNotify, InMode::Titan),

@@ -267,7 +267,7 @@ void BattleCamera::StandBehindFocus() {
 
 void BattleCamera::FlyAlong() {
     eulerAngles = cameraAnim->EulerAngles();
-    Object().SetEuler(eulerAngles);
+    Object().SetRotation(cameraShake.UpdateShake(FromEuler(eulerAngles)));
     Object().SetPosition(cameraAnim->Position());
 }
 

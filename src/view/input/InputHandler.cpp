@@ -1,6 +1,7 @@
 #include "view/input/InputHandler.h"
 
 #include "battle/BattleEvents.h"
+#include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
@@ -8,6 +9,7 @@
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/handler/states/EquipStates.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/titan/weapon/JovTitanMissileLauncher.h"
 #include "battle/vehicle/ActionID.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "core/events/EventManager.h"
@@ -23,7 +25,9 @@
 #include "view/camera/CameraSystem.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/input/JoystickContext.h"
+#include "view/input/modes/ChargeWeaponInputMode.h"
 #include "view/input/modes/GrenadeInputMode.h"
+#include "view/input/modes/MissileLauncherInputModeNew.h"
 #include "view/input/modes/PressShootInputMode.h"
 
 namespace varno {
@@ -42,7 +46,15 @@ bool IsHostReloading(const JovAbstractPlayer& host) {
 EWeaponInputMode InputModeFor(const Ref<JovBaseCombatWeapon>& weapon) {
     if (!weapon) return EWeaponInputMode::None;
     if (weapon->GetItemType() == ItemDataManager::E_GRENADE) return EWeaponInputMode::Grenade;
-    return weapon->NeedAimHint() ? EWeaponInputMode::HintWeapon : EWeaponInputMode::PressShoot;
+    if (weapon->NeedAimHint()) return EWeaponInputMode::HintWeapon;
+    if (weapon->IsChargableWeapon()) return EWeaponInputMode::Charge;
+    if (dynamic_cast<JovTitanMissileLauncher*>(weapon.Get())) return EWeaponInputMode::MissileLauncher;
+    return EWeaponInputMode::PressShoot;
+}
+
+JovAbstractWeaponSystem& WeaponsAtHand(const JovAbstractPlayer& host) {
+    const bool inTitan = host.playerController()->IsSeatTitan();
+    return (inTitan ? *JovUtility::GetHostVehicleEx()->master() : host).WeaponModule();
 }
 
 } // namespace
@@ -86,8 +98,9 @@ void InputHandler::OnVehicleStateUpdate(int32_t playerId, int32_t, bool isTitan,
 
 void InputHandler::ListenToWeapons() {
     using namespace EventID;
-    weaponInputModes = {std::make_unique<WeaponInputMode>(), std::make_unique<PressShootInputMode>(),
-                        std::make_unique<GrenadeInputMode>(), std::make_unique<HintWeaponInputMode>()};
+    weaponInputModes = {std::make_unique<WeaponInputMode>(),       std::make_unique<PressShootInputMode>(),
+                        std::make_unique<GrenadeInputMode>(),      std::make_unique<HintWeaponInputMode>(),
+                        std::make_unique<ChargeWeaponInputMode>(), std::make_unique<MissileLauncherInputModeNew>()};
     SetAutoShoot(!JovUtility::IsVarnoMode() && SettingManager::instance().GetBool(ESettingType::IsAutoShoot));
     subscriptions.Listen(ESettingType::IsAutoShoot, this, &InputHandler::OnAutoShootChanged);
 
@@ -105,6 +118,9 @@ void InputHandler::ListenToWeapons() {
 
     subscriptions.Listen(HostActor_Shoot, this, &InputHandler::OnHostActorShoot);
     subscriptions.Listen(HostActor_Weapon_Update, this, &InputHandler::RefreshWeapon);
+    subscriptions.Listen(Titan_Weapon_Update, this, [this](int32_t uid) {
+        if (uid == JovUtility::GetPlayerTitanUid(JovUtility::GetHostPlayerId())) RefreshWeapon();
+    });
     subscriptions.Listen(Actor_Reborn, this, [this](int32_t uid) {
         if (uid == JovUtility::GetHostPlayerId()) RefreshWeapon();
     });
@@ -118,7 +134,7 @@ void InputHandler::ListenToWeapons() {
 void InputHandler::RefreshWeapon() {
     const Ref<JovAbstractPlayer> host = ControlledHost();
     const bool fights = host && host->playerState() != E_PLAYER_ST_DEAD;
-    const Ref<JovAbstractWeaponSystem> weapons = fights ? &host->WeaponModule() : nullptr;
+    const Ref<JovAbstractWeaponSystem> weapons = fights ? &WeaponsAtHand(*host) : nullptr;
     JovCrosshairCtrl::instance().SetFill(0);
     Mode().Freeze();
     curWeaponInputMode = InputModeFor(weapons ? weapons->GetCurrentWeapon() : nullptr);

@@ -5,6 +5,8 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "engine/time/Time.h"
+#include "game/JovUtility.h"
+#include "view/camera/CameraSystem.h"
 #include "view/sound/BattleSoundClipPreload.h"
 
 #include "titan_generated.h"
@@ -27,7 +29,17 @@ void TitanFootsteps::OnFrame() {
     if (IsHeard()) AdvanceStepCycle(Time::Delta());
 }
 
+// Its own pilot feels only a little of it, or he could not aim.
+void TitanFootsteps::SendCameraShake() const {
+    constexpr float feltTo = 20;
+    const float nearness = JovUtility::IsHostPlayer(mPlayerHandle)
+                               ? 0.2f
+                               : 1 - JovUtility::GetDistanceFromLocalPlayer(Object().Position()) / feltTo;
+    if (nearness > 0) CameraSystem::instance().ShakeCamera(1.5f * nearness, 0.5f, 0.2f);
+}
+
 void TitanFootsteps::PlayFootstep() {
+    SendCameraShake();
     if (!Play(BattleSoundClipPreload::instance().GetAudioClip(BattleSoundClipPreload::E_TITAN_WALK), volume)) return;
     EventManager::instance().BroadCast(EventID::BattleSoundSource_TitanFoot, mPlayerHandle->entityUid, maxDistance,
                                        volume);

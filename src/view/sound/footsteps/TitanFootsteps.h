@@ -15,6 +15,7 @@ public:
 
 private:
     void PlayFootstep() override;
+    void SendCameraShake() const;
 };
 
 } // namespace varno

@@ -1,0 +1,52 @@
+#pragma once
+
+// A titan as the server knows it: the record that everybody sees, and what only the rules need.
+
+#include "practice/match/Fighter.h"
+
+#include "protocol/models/FightVehiclePM.h"
+
+namespace practice {
+
+struct Titan {
+    struct Weapon {
+        // None unless it is a thrower.
+        Row<fbs::BulletThrower> Thrower() const;
+
+        Shared<FightVehicleWeaponPM> record;
+        Row<fbs::TFxTitanFirearm> row;
+        Row<fbs::TFxTitanFirearmAttribute> level;
+        Row<fbs::TFxFirearmBulletBehavior> bullet;
+        int32_t pelletsToCome = 0;
+        // Seconds of the match.
+        std::optional<float> firedAt{};
+        // Of a thrower: what is left until it is too hot.
+        float coolness = 0;
+    };
+
+    int32_t Uid() const { return record->uid; }
+    Vec3 Position() const;
+    void Put(Vec3 position, int32_t packedRotation);
+    // From the snapshots' words into the record.
+    void RecordPlace();
+    // Whole, loaded and cold.
+    void Renew();
+    // Null for a slot that it does not have.
+    Weapon* WeaponIn(int32_t slot);
+
+    Shared<FightVehiclePM> record;
+    Row<fbs::TFxTitan> row;
+    Row<fbs::TFxTitanAttribute> level;
+    std::vector<Weapon> weapons;
+    z_ServerSnapShot motion;
+
+    // Null while it stands empty.
+    Fighter* pilot = nullptr;
+    // In the area of interest, and in the snapshots.
+    bool isShown = false;
+    // Seconds of the match.
+    float safeUntil = 0, hitAt = 0, skillReadyAt = 0;
+    Timer reloading, vanishing;
+};
+
+} // namespace practice

@@ -1,0 +1,27 @@
+#pragma once
+
+// A titan and its weapons, as somebody brings them into a match.
+
+#include <cstdint>
+#include <vector>
+
+namespace practice {
+
+struct Account;
+
+struct TitanKit {
+    struct Piece {
+        int32_t rid = 0;
+        int32_t level = 1;
+    };
+
+    // What he has chosen in the hangar. Who owns no titan borrows that of the first bot.
+    static TitanKit Of(Account& account);
+    // By a row of AiPlayer.
+    static TitanKit OfBot(int32_t aiRid);
+
+    Piece titan;
+    std::vector<Piece> weapons;
+};
+
+} // namespace practice
