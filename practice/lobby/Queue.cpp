@@ -15,8 +15,8 @@ namespace practice {
 
 namespace {
 
-// Long enough to think better of it. For a titan match it looks longer, and in vain.
-int32_t SecondsInQueue(pb::FightMode mode) { return mode <= pb::TEAM_4 ? 4 : 15; }
+// Long enough to think better of it.
+int32_t SecondsInQueue(const GameServer& server) { return server.matches.terms.findsNobody ? 15 : 4; }
 
 // The countdown is over, and nobody has cancelled.
 void StartMatch(GameServer& server, Account& leader) {
@@ -61,15 +61,15 @@ void Enqueue(GameServer& server, Account& leader, pb::FightMode mode) {
     static int32_t searches = 0;
     const int32_t search = ++searches;
     for (Account* member : members) {
-        member->search = MatchScenePM{.sceneUId = search, .fightMode = mode, .countdown = SecondsInQueue(mode)};
+        member->search = MatchScenePM{.sceneUId = search, .fightMode = mode, .countdown = SecondsInQueue(server)};
         member->search.Tell(member->search->fightMode);
         Become(*member, fb::PlayerGameStatus::MATCH);
     }
-    Scheduler::Schedule(SecondsInQueue(mode), {&server, [&server, &leader, search] {
-                                                   const bool waits = Is(leader, fb::PlayerGameStatus::MATCH);
-                                                   if (waits && leader.search->sceneUId == search)
-                                                       StartMatch(server, leader);
-                                               }});
+    Scheduler::Schedule(SecondsInQueue(server), {&server, [&server, &leader, search] {
+                                                     const bool waits = Is(leader, fb::PlayerGameStatus::MATCH);
+                                                     if (waits && leader.search->sceneUId == search)
+                                                         StartMatch(server, leader);
+                                                 }});
 }
 
 void CloseQueue(GameServer& server) {

@@ -41,6 +41,7 @@ struct Fighter {
     // Null when the slot is empty, or none.
     WeaponPM* WeaponIn(int32_t slot) const;
     WeaponPM* WeaponInHand() const { return WeaponIn(record->activeWeaponSlot); }
+    int32_t LevelOf(int32_t rid) const { return levels.Contains(rid) ? levels.At(rid) : 1; }
     // What his energy does for him. None without any.
     Row<fbs::EnergyPlusData> EnergySection() const;
 
@@ -53,6 +54,11 @@ struct Fighter {
     std::optional<Stroller> stroller;
     // Uploads that were made before the client knew this frame have him where he was before the server moved him.
     int32_t frameOfPlacing = 0;
+
+    // By rid, of what he has brought into a titan match.
+    OrderedMap<int32_t, int32_t> levels;
+    // Seconds of the match. Until then nothing hurts him.
+    float safeUntil = 0;
 
     int32_t damageDealt = 0;
     int32_t skillsUsed = 0;

@@ -37,14 +37,18 @@ Match::Match(Account& account, Roster roster, Ground groundOfMap)
     : account(account), scene(*account.fight.operator->()), ground(std::move(groundOfMap)), news(account) {
     account.fight.Begin(std::move(roster.scene));
     account.fightPlayer.Begin(std::move(roster.own));
-    constexpr int16_t fullSpeed = 1000;
-    for (const auto& [objID, uid] : scene.objIDMap) {
-        fighters.Add(uid, Fighter{.record = scene.remotePlayers.Get(uid),
-                                  .backpack = MakeShared<BackpackPM>(account.fightPlayer->backpack->maxLoad),
-                                  .objID = objID,
-                                  .motion = {.Uid = uid, .velocityMod = fullSpeed}});
-    }
+    for (const auto& [objID, uid] : scene.objIDMap) Enlist(objID);
     Person().backpack = account.fightPlayer->backpack;
+}
+
+Fighter& Match::Enlist(uint8_t objID) {
+    constexpr int16_t fullSpeed = 1000;
+    const int32_t uid = *scene.objIDMap.Find(objID);
+    fighters.Add(uid, Fighter{.record = scene.remotePlayers.Get(uid),
+                              .backpack = MakeShared<BackpackPM>(account.fightPlayer->backpack->maxLoad),
+                              .objID = objID,
+                              .motion = {.Uid = uid, .velocityMod = fullSpeed}});
+    return fighters.At(uid);
 }
 
 Random Match::RandomOfItsOwn(std::string_view name) const {
@@ -54,6 +58,8 @@ Random Match::RandomOfItsOwn(std::string_view name) const {
 }
 
 bool Match::Runs() const { return scene.sceneStatus == static_cast<int32_t>(fb::SceneState::START); }
+
+bool Match::IsInArena() const { return scene.fightMode >= pb::TITAN_TEAM; }
 
 float Match::TickSeconds() const { return static_cast<float>(scene.battleConf->tickinterval()) / 1000; }
 
@@ -183,7 +189,10 @@ void Match::TakeUpload(std::string bytes) {
 void Match::TakeMotion(Fighter& fighter, const z_ClientSyncSnapshot& record) {
     if (!fighter.IsAlive()) return;
     const auto claimed = static_cast<fb::PlayerState>(compressed_64bit_postion().FromI64(record.pos).integer_data);
-    if (!IsTheServers(claimed) && !IsTheServers(fighter.State())) SetState(fighter, claimed);
+    // Who is reborn lies where he fell until his client has heard of it.
+    const bool rises = fighter.State() == fb::PlayerState::PLAYER_ST_REBORN;
+    if (rises && IsTheServers(claimed)) return;
+    if (!IsTheServers(claimed) && (rises || !IsTheServers(fighter.State()))) SetState(fighter, claimed);
     if (std::exchange(fighter.record->playerMotionState, record.playerMotionState) != record.playerMotionState) {
         news.OfPlayer(fighter.Uid());
     }

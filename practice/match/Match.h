@@ -52,12 +52,15 @@ public:
 
     // The person is the first.
     OrderedMap<int32_t, Fighter> fighters;
+    // One who has his record and his objID in the scene.
+    Fighter& Enlist(uint8_t objID);
     Fighter& Person() { return fighters.begin()->value; }
     bool IsPerson(const Fighter& fighter) const { return fighter.Uid() == account.fightPlayer->uid; }
     // The person, and the bots that were handed over to his client.
     bool IsMovedByClient(const Fighter& fighter);
     void SetState(Fighter& fighter, fb::PlayerState state);
 
+    bool IsInArena() const;
     int32_t Frame() const { return frame; }
     float SecondsRun() const { return static_cast<float>(frame) * TickSeconds(); }
     // The client has spoken since it loaded. What it is told before that, it keeps but does not act on.

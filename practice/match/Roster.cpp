@@ -1,6 +1,7 @@
 #include "practice/match/Roster.h"
 
 #include "practice/Account.h"
+#include "practice/match/arena/Arena.h"
 
 #include "data/StaticDataManager.h"
 #include "engine/time/Random.h"
@@ -8,6 +9,7 @@
 #include "battle_generated.h"
 #include "common_generated.h"
 #include "economy_generated.h"
+#include "titan_generated.h"
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
 
@@ -97,14 +99,19 @@ void EnrolStranger(FightScenePM& scene, int32_t number, int32_t teamIndex) {
 
 size_t LargestTeamFor(pb::FightMode mode) { return mode == pb::TEAM_4 ? 4 : mode == pb::TEAM_2 ? 2 : 1; }
 
-Roster::Roster(Account& player, const std::vector<Account*>& team, int32_t players, int32_t sceneUId) {
-    const int32_t mode = player.search->fightMode;
+uint8_t EnrolSubstitute(FightScenePM& scene, int32_t teamIndex) {
+    EnrolStranger(scene, static_cast<int32_t>(scene.remotePlayers.Count()), teamIndex);
+    return static_cast<uint8_t>(scene.remotePlayers.Count());
+}
+
+Roster::Roster(Account& player, const std::vector<Account*>& team, int32_t mode, int32_t players, int32_t sceneUId) {
+    const auto& arenas = Each(Arena::ConfigOf(mode)->ActiveScenes());
     scene = {.sceneUId = sceneUId,
              .sceneStatus = static_cast<int32_t>(fb::SceneState::LOADING),
              .fightMode = mode,
              .battleConf = BattleConf(),
              .sceneUUId = std::to_string(1'000'000 + sceneUId),
-             .mapUrl = island};
+             .mapUrl = arenas.size() > 0 ? arenas[0] : island};
 
     std::vector<int32_t> mates{player.player->uid};
     EnrolMember(scene, player);
@@ -113,7 +120,9 @@ Roster::Roster(Account& player, const std::vector<Account*>& team, int32_t playe
         EnrolMember(scene, *member);
         mates.push_back(member->player->uid);
     }
-    const auto teamSize = static_cast<int32_t>(LargestTeamFor(static_cast<pb::FightMode>(mode)));
+    const bool hasTwoSides = mode == pb::TITAN_TEAM || mode == pb::TITAN_STRONGHOLD;
+    const auto teamSize =
+        hasTwoSides ? players / 2 : static_cast<int32_t>(LargestTeamFor(static_cast<pb::FightMode>(mode)));
     const int32_t strangers = std::min(players, 255) - std::max(static_cast<int32_t>(mates.size()), teamSize);
     for (int32_t number = std::max(strangers, 0); std::ssize(mates) < teamSize; ++number) {
         EnrolStranger(scene, number, 0);

@@ -1,6 +1,14 @@
 #include "practice/match/Rules.h"
 
 #include "practice/match/Match.h"
+#include "practice/match/arena/ArenaBots.h"
+#include "practice/match/arena/ArenaSupplies.h"
+#include "practice/match/arena/ChipTasks.h"
+#include "practice/match/arena/Outfits.h"
+#include "practice/match/arena/Rebirths.h"
+#include "practice/match/arena/Scores.h"
+#include "practice/match/arena/Strongholds.h"
+#include "practice/match/arena/Substitutes.h"
 #include "practice/match/rules/Belongings.h"
 #include "practice/match/rules/Bots.h"
 #include "practice/match/rules/Buffs.h"
@@ -19,6 +27,7 @@
 #include "practice/match/rules/Standings.h"
 #include "practice/match/rules/Vehicles.h"
 #include "practice/match/rules/Zone.h"
+#include "practice/match/titan/TitanCalls.h"
 #include "practice/match/titan/TitanDrops.h"
 
 #include "economy_generated.h"
@@ -77,6 +86,21 @@ void RuleBattleRoyale(Match& match, const Terms& terms) {
     match.The<Vehicles>().Scatter();
     HandOutAdvertSupply(match);
     match.Adopt<TitanDrops>();
+}
+
+void RuleTitanMatch(Match& match, const Terms& terms) {
+    RuleFighting(match, terms);
+    const Arena& arena = match.Adopt<Arena>();
+    OutfitPerson(match);
+    // Before their titans, which go by their minds.
+    match.Adopt<ArenaBots>(terms.peace);
+    match.Adopt<TitanCalls>(arena.config);
+    match.Adopt<Rebirths>();
+    match.Adopt<ChipTasks>();
+    match.Adopt<Scores>();
+    match.Adopt<ArenaSupplies>();
+    match.Adopt<Substitutes>(terms.peace);
+    if (arena.HasStrongholds()) match.Adopt<Strongholds>();
 }
 
 } // namespace practice

@@ -21,6 +21,10 @@ struct Terms {
     bool peace = true;
     // The same number gives the same flight, loot and bots, whatever the client draws. With 0 each match is another.
     int32_t seed = 264'374'321;
+    // The FightMode of the next titan match. A client asks only for the first of the three, and gets them in turn.
+    int32_t titanMode = 7;
+    // Every search is long, and in vain.
+    bool findsNobody = false;
 };
 
 // Taking things from the ground and from parcels, and dropping them.
@@ -46,5 +50,6 @@ void RuleSignals(Match& match);
 void RuleLastOneStanding(Match& match);
 
 void RuleBattleRoyale(Match& match, const Terms& terms);
+void RuleTitanMatch(Match& match, const Terms& terms);
 
 } // namespace practice

@@ -1,5 +1,6 @@
 #include "practice/match/Stage.h"
 
+#include "practice/match/arena/ArenaBots.h"
 #include "practice/match/rules/Backpack.h"
 #include "practice/match/rules/Belongings.h"
 #include "practice/match/rules/Bots.h"
@@ -35,6 +36,7 @@ int32_t Stage::LayParcel(const std::vector<Goods>& content) {
 }
 
 Fighter& Stage::Summon(Role role, float metresAhead) {
+    if (match.IsInArena()) return SummonPilot(role, metresAhead);
     constexpr int32_t rifle = 13001;
     Bots& bots = match.The<Bots>();
     Marksman& marksman = match.The<Marksman>();
@@ -49,6 +51,16 @@ Fighter& Stage::Summon(Role role, float metresAhead) {
     }
     if (role == Role::Bot) bots.HandOver(*enemy);
     if (role == Role::Marksman) marksman.isEager = true;
+    return *enemy;
+}
+
+Fighter& Stage::SummonPilot(Role role, float metresAhead) {
+    ArenaBots& bots = match.The<ArenaBots>();
+    Fighter* enemy = bots.Spare();
+    if (!enemy || role == Role::Marksman) throw GameError("this match has no such enemy left");
+    enemy->Put(Ahead(metresAhead), match.Person().Yaw() + 180);
+    enemy->safeUntil = 0;
+    if (role == Role::Bot) bots.Wake(*enemy);
     return *enemy;
 }
 

@@ -40,6 +40,7 @@ public:
     static int32_t CountMounted(const WeaponPM& weapon, int32_t rid);
 
 private:
+    Fighter& SummonPilot(Role role, float metresAhead);
     Vec3 Ahead(float metres) const;
 
     Match& match;

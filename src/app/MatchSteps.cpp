@@ -3,6 +3,7 @@
 #include "app/Practice.h"
 #include "engine/play/Script.h"
 #include "practice/match/Stage.h"
+#include "practice/match/arena/ArenaBots.h"
 #include "practice/match/rules/Backpack.h"
 #include "practice/match/rules/Belongings.h"
 #include "practice/match/rules/Bots.h"
@@ -141,7 +142,10 @@ void AddFightSteps() {
         const float height = words.Take("at a height of") ? words.SignedNumber() : 1.2f;
         TurnViewTo(ScriptsMatch().fighters.At(enemyUid).Position() + Up * height);
     });
-    Script::AddStep("let the bots hunt", [](Words&) { ScriptsMatch().The<practice::Bots>().peace = false; });
+    Script::AddStep("let the bots hunt", [](Words&) {
+        practice::Match& match = ScriptsMatch();
+        (match.IsInArena() ? match.The<practice::ArenaBots>().peace : match.The<practice::Bots>().peace) = false;
+    });
     Script::AddStep("hurt the player by", [](Words& words) {
         Hurt(ScriptsMatch(), Person(), {.damage = static_cast<float>(words.Number())});
     });
@@ -239,6 +243,7 @@ void AddMatchSteps() {
     AddMateSteps();
     AddZoneSteps();
     AddTitanSteps();
+    AddArenaSteps();
     AddDriveSteps();
 }
 

@@ -13,6 +13,7 @@ namespace varno {
 void AddMatchSteps();
 void AddZoneSteps();
 void AddTitanSteps();
+void AddArenaSteps();
 
 // The one that the player is in. Throws when there is none.
 practice::Match& ScriptsMatch();

@@ -13,9 +13,7 @@ namespace {
 
 // Asked for from below, and not built yet. Who builds one takes it off this list.
 constexpr EScreen screensToCome[] = {
-    EScreen::TitanBattleInfoPanel, //
-    EScreen::StrongholdPanel,      //
-    EScreen::FirstGuidePanel,      //
+    EScreen::FirstGuidePanel, //
 };
 
 TEST(AllScreens, ThatAreAskedForByNameExistOrAreStillToCome) {

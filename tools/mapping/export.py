@@ -76,6 +76,10 @@ def border(site):
 def markers(site):
     def marker(name, point):
         return {"name": name, "position": position(point, site.land.height(point))}
+
+    def stronghold(uid, point, radius):
+        fields = {"meType": "E_STRONGHOLD", "miUid": uid, "mfRadius": radius}
+        return {**marker(f"Stronghold {uid}", point), "components": [{"FunctionalPoint": fields}]}
     context = {"MapName": site.name, "m_sceneSize": (site.size,) * 2}
     places = [{"id": uid, "itemSpawnTrm": f"Item {uid}", "pos": position(point, site.land.height(point))}
               for uid, point in site.supplies.items()]
@@ -91,7 +95,7 @@ def markers(site):
         *group("Items", [marker(f"Item {uid}", point) for uid, point in site.supplies.items()])[1:],
         "- name: Context",
         f"  components: [SceneContextWrapper: {written(context)}]",
-        *group("Context", [marker(f"Stronghold {uid}", point) for uid, (point, _) in site.strongholds.items()])[1:],
+        *group("Context", [stronghold(uid, *circle) for uid, circle in site.strongholds.items()])[1:],
     ]
 
 

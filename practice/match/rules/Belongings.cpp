@@ -50,7 +50,7 @@ void GiveFirearm(Match& match, Fighter& fighter, Goods goods, const Firearm& fir
     weapon.rid = goods.rid;
     weapon.ammoPerMag = firearm.magazine;
     weapon.reloadTime = firearm.reloadSeconds;
-    weapon.timeBetweenShots = firearm.row->TimeBetweenShots();
+    weapon.timeBetweenShots = firearm.secondsBetweenShots;
     match.news.OfPlayer(fighter.Uid(), weapon.rid);
     const int32_t* rounds = loot.magazines.Find(weapon.uid);
     weapon.rest_ammo = rounds ? *rounds : firearm.magazine;

@@ -69,6 +69,7 @@ void Hurt(Match& match, Fighter& victim, const Blow& blow) {
     if (!victim.IsAlive() || !(blow.damage > 0) || match.isDecided) return;
     Titans& titans = match.The<Titans>();
     if (Titan* titan = titans.DrivenBy(victim)) return titans.Harm(*titan, blow);
+    if (match.SecondsRun() < victim.safeUntil) return;
     const int32_t damage = std::max(1, ToInteger(std::round(blow.damage * ShareThatGetsThrough(match, victim, blow))));
     const int32_t lost = std::min(damage, victim.record->hp);
     victim.record->hp -= lost;

@@ -21,15 +21,24 @@ void ChangeWeapon(Match& match, Fighter& fighter, const fb::CMD_CHANGE_WEAPON_Da
     if (fighter.CanAct() && (slot == 0 || fighter.WeaponIn(slot))) Hold(match, fighter, slot);
 }
 
+// One below zero has no end.
+int32_t TakeFromReserve(WeaponPM& weapon, int32_t wanted) {
+    if (weapon.total_ammo < 0) return wanted;
+    const int32_t taken = std::min(wanted, weapon.total_ammo);
+    weapon.total_ammo -= taken;
+    return taken;
+}
+
 // Bots have no end of ammunition.
 void FillMagazine(Match& match, Fighter& fighter) {
     WeaponPM* weapon = fighter.WeaponInHand();
-    const std::optional<Firearm> firearm = Firearm::Of(weapon);
+    const std::optional<Firearm> firearm = Firearm::InHandOf(fighter);
     if (!firearm) return;
     const int32_t missing = std::max(0, firearm->magazine - weapon->rest_ammo);
     if (match.IsPerson(fighter)) {
         const int32_t wanted = firearm->loadsOneByOne ? std::min(missing, 1) : missing;
-        weapon->rest_ammo += Unpack(match, fighter, firearm->bulletRid, wanted);
+        weapon->rest_ammo +=
+            match.IsInArena() ? TakeFromReserve(*weapon, wanted) : Unpack(match, fighter, firearm->bulletRid, wanted);
         match.news.OfOwn(match.account.fightPlayer->weaponReload_ACK);
     } else {
         weapon->rest_ammo += missing;
@@ -47,7 +56,7 @@ void BeginReload(Match& match, Fighter& fighter, const Firearm& firearm) {
 }
 
 void Reload(Match& match, Fighter& fighter, const fb::CMD_RELOAD_WEAPON_Data& command) {
-    const std::optional<Firearm> firearm = Firearm::Of(fighter.WeaponInHand());
+    const std::optional<Firearm> firearm = Firearm::InHandOf(fighter);
     if (!firearm || !fighter.CanAct() || command.SlotIndex() != fighter.record->activeWeaponSlot) return;
     if (!fighter.reloading.Runs()) BeginReload(match, fighter, *firearm);
 }
@@ -70,7 +79,7 @@ bool SpendPellet(Match& match, Fighter& shooter, WeaponPM& weapon, const Firearm
 
 void Shoot(Match& match, Fighter& shooter, const fb::CMD_SHOOT_Data_1& command) {
     WeaponPM* weapon = shooter.WeaponInHand();
-    const std::optional<Firearm> firearm = Firearm::Of(weapon);
+    const std::optional<Firearm> firearm = Firearm::InHandOf(shooter);
     if (!firearm || !shooter.CanAct() || !SpendPellet(match, shooter, *weapon, *firearm)) return;
     Vehicles& vehicles = match.The<Vehicles>();
     for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {

@@ -18,10 +18,9 @@ using namespace varno;
 
 namespace {
 
-// An empty row adds nothing.
-Row<fbs::Mvp> MonthCardOf(Account& account) {
+Row<fbs::Mvp> MonthCard() {
     for (const auto& [rid, card] : StaticDataManager::instance().getMvpMap()) {
-        if (account.player->mvpDiscountRemainTime > 0 && card->Discount() != 1) return card;
+        if (card->Discount() != 1) return card;
     }
     return {};
 }
@@ -47,9 +46,15 @@ Reward Reward::For(int32_t fightMode, int32_t rank, int32_t kills) {
     return reward;
 }
 
+Reward Reward::ShareOfMonthCard() const {
+    const Row card = MonthCard();
+    return {WithShare(silver, card->EverySilver()) - silver, WithShare(exp, card->EveryExp()) - exp};
+}
+
 Reward Reward::PayTo(Account& account) const {
     const StaticDataManager& data = StaticDataManager::instance();
-    const Row card = MonthCardOf(account);
+    // An empty row adds nothing.
+    const Row card = account.player->mvpDiscountRemainTime > 0 ? MonthCard() : Row<fbs::Mvp>();
     const int32_t limit = WithShare(data.GetFightSceneConfig()->WeekSilverLimit(), card->MaxSilverPlus());
     const int32_t room = std::max(0, limit - account.player->weeklyEarnCash2);
     const int32_t due = WithShare(std::max(silver, 0), card->EverySilver());

@@ -11,6 +11,8 @@ struct Account;
 struct Reward {
     // For a rank beyond the mode's table, its last row.
     static Reward For(int32_t fightMode, int32_t rank, int32_t kills);
+    // What it adds to this, or would add.
+    Reward ShareOfMonthCard() const;
     // Answers what he has really got, and tells him.
     Reward PayTo(Account& account) const;
 

@@ -46,6 +46,8 @@ struct Titan {
     bool isShown = false;
     // Seconds of the match.
     float safeUntil = 0, hitAt = 0, skillReadyAt = 0;
+    // Of its weapons; task chips raise it.
+    float damageFactor = 1;
     Timer reloading, vanishing;
 };
 

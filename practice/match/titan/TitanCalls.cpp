@@ -2,9 +2,11 @@
 
 #include "practice/match/Commands.h"
 
+#include "data/StaticDataManager.h"
 #include "protocol/Quantisers.h"
 
 #include "battle_generated.h"
+#include "economy_generated.h"
 #include "titan_generated.h"
 
 namespace practice {
@@ -17,6 +19,24 @@ void AnswerSummons(Match& match, Fighter& sender, const fb::CMD_SUMMON_TITAN_Dat
     const Vec3 wished = compressed_64bit_postion().FromI64ToVector(command.Position());
     const Vec3 place = glm::distance(wished, sender.Position()) < reach ? wished : sender.Position();
     match.The<TitanCalls>().Summon(sender, place, command.Quat());
+}
+
+// With what a video or gold has bought him for this match: a second weapon in place of his own, or more shield.
+Titan& AddPersonsTitan(Match& match) {
+    const StaticDataManager& data = StaticDataManager::instance();
+    const Row supply = data.getAdvertisement(std::exchange(match.account.player->advSupplyBuffRId, 0));
+    if (supply) match.account.player.Tell();
+    TitanKit kit = TitanKit::Of(match.account);
+    if (data.TryGetTFTitanFirearm(supply->SupplyID())) {
+        if (kit.weapons.size() > 1) kit.weapons.pop_back();
+        kit.weapons.push_back({supply->SupplyID()});
+    }
+    Titan& titan = match.The<Titans>().Add(kit);
+    const Row effect = supply->Effect();
+    if (effect->AttributeEnum() == data.getTFxTitanConfig()->TitanAttributeShieldEnum()) {
+        titan.record->maxShieldAdd = titan.record->max_shield * ToInteger(Row(effect->Value())->Value()) / 100;
+    }
+    return titan;
 }
 
 } // namespace
@@ -38,7 +58,7 @@ TitanCalls::TitanCalls(Match& match, Row<fbs::TitanGenericConfig> config)
 
 Titan& TitanCalls::Equip(Fighter& fighter) {
     Titan& titan =
-        titans.Add(match.IsPerson(fighter) ? TitanKit::Of(match.account) : TitanKit::OfBot(fighter.record->aiRId));
+        match.IsPerson(fighter) ? AddPersonsTitan(match) : titans.Add(TitanKit::OfBot(fighter.record->aiRId));
     titans.Assign(titan, fighter);
     return titan;
 }

@@ -98,7 +98,7 @@ bool HitByTitansWeapon(Match& match, Titan& titan, const fb::CMD_BULLET_HIT_Data
     const float power = charge ? InverseLerp(0, static_cast<float>(charge->MaxPowerLevel()), command.PowerLevel()) : 0;
     const Row explosion = weapon->bullet->ExplodeModule();
     const Blast blast{compressed_64bit_postion().FromI64ToVector(command.ExplodePos()),
-                      static_cast<float>(weapon->level->Damage()) *
+                      static_cast<float>(weapon->level->Damage()) * titan.damageFactor *
                           (1 + power * static_cast<float>(charge->PowerLevelModifier())),
                       explosion->ExplodeInnerRadius(), explosion->ExplodeRadius(), explosion->Decay()};
 

@@ -33,6 +33,7 @@ float FactorOnTitans(int32_t weaponRid) {
     const StaticDataManager& data = StaticDataManager::instance();
     Row<fbs::FirearmsDamageModifier> modifier = data.GetFirearmsMap().Get(weaponRid)->DamageModifier();
     if (!modifier) modifier = data.GetGrenadeMap().Get(weaponRid)->DamageModifier();
+    if (!modifier) modifier = data.TryGetTFPilotFirearm(weaponRid)->DamageModifier();
     return modifier->Human() > 0 ? modifier->Titan() / modifier->Human() : 1;
 }
 

@@ -7,6 +7,7 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/house/JovDoorManager.h"
 #include "battle/house/PhysxDynamicWrapper.h"
+#include "battle/stronghold/JovStrongholdManager.h"
 #include "core/objects/LayerMaskCache.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/Physics.h"
@@ -146,6 +147,13 @@ void BaseScript::ChooseWay() {
     if (!isInAFight && KeepToTeam()) return;
     const std::optional<Vec3> safety = WayIntoSafeZone(here);
     if (safety && !hasHimInSight) return GoTo(*safety, runSpeed);
+    if (!hasHimInSight) {
+        const int32_t team = JovUtility::GetPlayerTeamIndex(body->MasterID());
+        if (const std::optional<Vec3> stronghold = JovStrongholdManager::NearestToTake(here, team)) {
+            return GoTo(*stronghold + FromEuler(0, static_cast<float>(body->MasterID() % 8 * 45), 0) * Forward * 3.0f,
+                        runSpeed);
+        }
+    }
     if (!enemy) {
         if (navI->Arrived()) GoTo(navI->RandomPoint(here, 25).value_or(here), dodgeSpeed);
         return;

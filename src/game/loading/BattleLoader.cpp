@@ -2,7 +2,10 @@
 
 #include "battle/item/ItemDataManager.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/projectile/GrenedePath.h"
 #include "core/events/StatisticsEvents.h"
+#include "data/resource/ResourceManager.h"
+#include "engine/base/Faults.h"
 #include "engine/time/Random.h"
 #include "game/JovUtility.h"
 #include "game/clock/JovAsyncClient.h"
@@ -10,6 +13,7 @@
 #include "game/commands/BattleRequests.h"
 #include "game/commands/JovClientEvent.h"
 #include "game/loading/BattlePrefabPreload.h"
+#include "game/loading/TitanBattleLoader.h"
 #include "game/loading/VarnoBattleLoader.h"
 #include "game/states/BattleState.h"
 #include "game/world/JovGameplayFramework.h"
@@ -19,6 +23,7 @@
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/Screens.h"
+#include "ui/UIWindowManager.h"
 #include "ui/window/WaitingPanel.h"
 #include "view/sound/BattleSoundClipPreload.h"
 
@@ -80,6 +85,13 @@ void SpawnGroundItems(const FightScenePM& scene) {
     }
 }
 
+BattleLoader& AddLoaderOfMode(GameObject& to) {
+    if (JovUtility::IsTitanStrongholdMode()) return to.Add<TitanStrongholdBattleLoader>();
+    if (JovUtility::IsTitanTeamMode() || JovUtility::IsTitanSoloMode()) return to.Add<TitanTeamBattleLoader>();
+    if (JovUtility::IsTitanMode()) return to.Add<TitanBattleLoader>();
+    return to.Add<VarnoBattleLoader>();
+}
+
 } // namespace
 
 BattleLoader& BattleLoader::CreateBattleLoader() {
@@ -88,7 +100,7 @@ BattleLoader& BattleLoader::CreateBattleLoader() {
         mLoaderObj->KeepAcrossScenes();
     }
     DestroyBattleLoader();
-    mCurrentBattleLoader = &mLoaderObj->Add<VarnoBattleLoader>();
+    mCurrentBattleLoader = &AddLoaderOfMode(*mLoaderObj);
     return *mCurrentBattleLoader;
 }
 
@@ -133,6 +145,25 @@ void BattleLoader::Preload() {
     BattlePrefabPreload::instance().Preload();
 }
 
+Routine BattleLoader::WaitForTheMap() {
+    const int32_t firstFrame = Time::FrameCount();
+    while (Time::FrameCount() == firstFrame) co_await NextFrame();
+}
+
+Ref<GameObject> BattleLoader::BringIntoTheMap(std::string_view path) {
+    if (const Shared<const GameObject> original = ResourceManager::instance().GetPrefab(path))
+        return &original->Clone();
+    Faults::Report("Resource is not Find!!!: {}", path);
+    return {};
+}
+
+void BattleLoader::SpawnThrowPaths() {
+    for (const auto& [path, type] : {std::pair("Exporter/Common/other/GrenedePath", EParabolaType::Grenade),
+                                     std::pair("Exporter/Common/other/GrenedePath2", EParabolaType::TitanShoot)}) {
+        if (const Ref<GameObject> preview = BringIntoTheMap(path)) preview->Add<GrenedePath>().SetType(type);
+    }
+}
+
 Routine BattleLoader::SpawnPlayer() {
     {
         const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_SpawnPlayers);
@@ -148,7 +179,11 @@ Routine BattleLoader::SpawnItem() {
 }
 
 Routine BattleLoader::SpawnBattleUI() {
-    OpenScreen(EScreen::BattleMainPanel);
+    if (!JovUtility::IsTitanMode()) {
+        OpenScreen(EScreen::BattleMainPanel);
+    } else if (const Class* panel = ClassOfScreen(EScreen::BattleMainPanel)) {
+        UIWindowManager::instance().OpenWindow(*panel, "Exporter/UI/Battle/Prefab/BattleMainPanel_Titan");
+    }
     co_await NextFrame();
     CreateScreen(EScreen::PackPanel);
     co_await NextFrame();

@@ -37,6 +37,10 @@ protected:
 
     // The first: holds back the server's messages, and loads sounds and effects.
     static void Preload();
+    // It comes when the frame of LoadScene is over, and nothing may be put into it before.
+    Routine WaitForTheMap();
+    static Ref<GameObject> BringIntoTheMap(std::string_view path);
+    static void SpawnThrowPaths();
     Routine SpawnPlayer();
     Routine SpawnItem();
     Routine SpawnBattleUI();

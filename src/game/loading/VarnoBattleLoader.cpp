@@ -4,15 +4,12 @@
 #include "battle/house/JovHouseManager.h"
 #include "battle/item/ItemDataManager.h"
 #include "battle/player/SpawnContext.h"
-#include "battle/projectile/GrenedePath.h"
 #include "battle/titan/TitanReactions.h"
 #include "battle/zone/FakePlayerManager.h"
 #include "battle/zone/JovBombArea.h"
 #include "battle/zone/JovDamageArea.h"
 #include "core/values/GlobalDefine.h"
 #include "data/StaticDataManager.h"
-#include "data/resource/ResourceManager.h"
-#include "engine/base/Faults.h"
 #include "engine/base/Log.h"
 #include "game/JovUtility.h"
 #include "game/commands/JovClientEvent.h"
@@ -34,17 +31,6 @@ namespace varno {
 DESCRIBE(VarnoBattleLoader, BattleLoader) {}
 
 namespace {
-
-Ref<GameObject> BringIntoTheMap(std::string_view path) {
-    if (const Shared<const GameObject> original = ResourceManager::instance().GetPrefab(path))
-        return &original->Clone();
-    Faults::Report("Resource is not Find!!!: {}", path);
-    return {};
-}
-
-void SpawnThrowPath(std::string_view path, EParabolaType type) {
-    if (const Ref<GameObject> preview = BringIntoTheMap(path)) preview->Add<GrenedePath>().SetType(type);
-}
 
 SpawnContext buildSpawnCtxForVehicle(const FightVehiclePM& record, const fbs::VehicleInfo& row) {
     constexpr std::string_view vehicle_path_pfb = "Exporter/Common/Vehicles/default_vehicle";
@@ -88,9 +74,7 @@ Routine VarnoBattleLoader::Load() {
     Preload();
     ReportStep(1);
     loadProgress.Next(5);
-    // The map comes when this frame is over, and nothing may be put into it before.
-    const int32_t firstFrame = Time::FrameCount();
-    while (Time::FrameCount() == firstFrame) co_await NextFrame();
+    co_await WaitForTheMap();
 
     CameraSystem::instance().CreateBattleCamera();
     BringIntoTheMap("Exporter/Common/SceneDesign/FootstepDatabase");
@@ -114,8 +98,7 @@ Routine VarnoBattleLoader::Load() {
     co_await SpawnParcel();
 
     loadProgress.Next(10);
-    SpawnThrowPath("Exporter/Common/other/GrenedePath", EParabolaType::Grenade);
-    SpawnThrowPath("Exporter/Common/other/GrenedePath2", EParabolaType::TitanShoot);
+    SpawnThrowPaths();
     JovGameplayFramework::instance().m_damageArea = &GameObject::Create("damageArea").Add<JovDamageArea>();
     GameObject::Create("bombArea").Add<JovBombArea>();
     FakePlayerManager::instance().InitFake();

@@ -8,6 +8,7 @@
 #include "battle/player/JovPlayerManager.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "battle/projectile/JovBulletSystem.h"
+#include "battle/stronghold/JovStrongholdManager.h"
 #include "battle/titan/JovSequence.h"
 #include "battle/titan/TitanReactions.h"
 #include "battle/zone/JovAirdropSmoke.h"
@@ -167,6 +168,7 @@ void JovGameplayFramework::Uninit() {
     Retire(std::move(m_bulletSystem));
     ZevavFlowManager::DestroyInstance();
     itemReactions.Release();
+    JovStrongholdManager::DestroyInstance();
     if (JovPlayerManager::HasInstance()) JovPlayerManager::instance().Release();
     m_playerRemovalList.clear();
     m_airplane = nullptr;

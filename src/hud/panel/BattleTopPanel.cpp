@@ -1,6 +1,8 @@
 #include "hud/panel/BattleTopPanel.h"
 
 #include "core/events/EventManager.h"
+#include "engine/ui/Rectangle.h"
+#include "game/JovUtility.h"
 #include "hud/panel/PanelWidgets.h"
 
 namespace varno {
@@ -9,6 +11,10 @@ DESCRIBE(BattleTopPanel, UIComponent) {}
 
 bool BattleTopPanel::Init() {
     AddPanelWidgets(*this, m_window);
+    if (JovUtility::IsTitanMode()) {
+        constexpr Vec2 belowTheScoreBar{0, -206};
+        Widget<Rectangle>(EWidget::PoiNotify)->SetAnchoredPosition(belowTheScoreBar);
+    }
     return true;
 }
 

@@ -1,6 +1,8 @@
 #include "hud/panel/PanelWidgets.h"
 
 #include "game/JovUtility.h"
+#include "hud/chips/BattleTaskDescWidget.h"
+#include "hud/chips/BattleWaferTaskWidget.h"
 #include "hud/controls/BattleActionConsoleWidget.h"
 #include "hud/controls/BattleAirConsoleWidget.h"
 #include "hud/controls/BattleJoystickWidget.h"
@@ -18,6 +20,7 @@
 #include "hud/panel/BattleMainPanel.h"
 #include "hud/panel/BattleNormalConsoleWidget.h"
 #include "hud/panel/BattleTopPanel.h"
+#include "hud/scores/BattleSoloScoreWidget.h"
 #include "hud/status/BattleAttackWarnWidget.h"
 #include "hud/status/BattleBuffWidget.h"
 #include "hud/status/BattleCrosshairWidget.h"
@@ -27,6 +30,7 @@
 #include "hud/status/BattleRebornWidget.h"
 #include "hud/status/FPSPingWidget.h"
 #include "hud/status/SimpleEquipPanel.h"
+#include "hud/strongholds/BattleStrongholdWidget.h"
 #include "hud/talk/BattleTalkConsoleWidget.h"
 #include "hud/team/BattleWatchConsoleWidget.h"
 #include "hud/team/TeammatePanel.h"
@@ -78,7 +82,10 @@ void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
         On<Monitor, SimpleEquipPanel>(Monitor::EWidget::EquipWidget),
         On<Monitor, BattleAttackWarnWidget>(Monitor::EWidget::AttackWarnRoot),
         On<Monitor, BattleTitanWidget>(Monitor::EWidget::TitanRoot),
+        On<Monitor, BattleSoloScoreWidget>(Monitor::EWidget::ScoreRoot),
+        On<Monitor, BattleStrongholdWidget>(Monitor::EWidget::StrongholdRoot),
         On<Monitor, BattleBuffWidget>(Monitor::EWidget::BuffRoot),
+        On<Monitor, BattleWaferTaskWidget>(Monitor::EWidget::TaskRoot, InMode::Titan),
 
         On<Top, BattleProgressBar>(Top::EWidget::ProgressBar),
         On<Top, BattleTeamNotifyWidget>(Top::EWidget::TeamNotify),
@@ -91,6 +98,7 @@ void AddPanelWidgets(UIComponent& panel, const Ref<UIWindow>& window) {
         On<Top, BattleTitanKillNotifyWidget>(Top::EWidget::TitanKillNotify, InMode::Titan),
         On<Top, BattleTitanScoreNotifyWidget>(Top::EWidget::TitanScoreNotify, InMode::Titan),
         On<Top, BattleRebornWidget>(Top::EWidget::RebornWidget, InMode::Titan),
+        On<Top, BattleTaskDescWidget>(Top::EWidget::TaskDescRoot, InMode::Titan),
     };
     const InMode otherMode = JovUtility::IsTitanMode() ? InMode::NotTitan : InMode::Titan;
     for (const PanelWidget& row : rows) {

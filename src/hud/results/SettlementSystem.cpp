@@ -1,6 +1,7 @@
 #include "hud/results/SettlementSystem.h"
 
 #include "battle/player/JovPlayerManager.h"
+#include "battle/titan/JovSequence.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "engine/base/Log.h"
@@ -11,8 +12,11 @@
 #include "hud/results/BattleRewardPop.h"
 #include "hud/results/SceneId.h"
 #include "hud/results/SettlementPanel.h"
+#include "hud/results/titan/TitanSettlementPanel.h"
 #include "protocol/models/FightScenePM.h"
+#include "protocol/models/PilotPM.h"
 #include "protocol/models/PlayerPM.h"
+#include "protocol/models/TitanScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/Screens.h"
 #include "ui/UIWindowManager.h"
@@ -37,6 +41,9 @@ bool IsOfThisScene(int64_t resultId) {
 } // namespace
 
 void SettlementSystem::Init() {
+    subscriptions.Listen(ProxyModelIndex::TitanScenePM_titanResult, this, &SettlementSystem::OnTitanResultUpdate);
+    subscriptions.Listen(ProxyModelIndex::PilotPM_newPlayer2thTitanFightTrigger, this,
+                         [this] { needShowAgainBtn = false; });
     subscriptions.Listen(ProxyModelIndex::FightScenePM_result, this, &SettlementSystem::OnResultUpdate);
     subscriptions.Listen(ProxyModelIndex::FightScenePM_resultAmend, this, &SettlementSystem::OnAmendUpdate);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_advFightRewardCash2, this, &SettlementSystem::OnAdvRewardUpdate);
@@ -53,6 +60,16 @@ void SettlementSystem::OnResultUpdate() {
     if (!TakesNormalResults() || !IsOfThisScene(Models().FightScenePM()->result->sceneuuid())) return;
     EndTheGame({"Exporter/UI/Battle/Prefab/BattleMainPanel", "Exporter/UI/Battle/Prefab/TeamNamePanel",
                 "Exporter/UI/Battle/Prefab/BattleTopPanel"});
+}
+
+void SettlementSystem::OnTitanResultUpdate() {
+    if (!JovUtility::IsTitanMode()) return Log::Error("Error: Receive Titan Result in Normal Mode");
+    const Shared<const pb::TitanFightResultDTO> result = Models().TitanScenePM()->titanResult;
+    if (!IsOfThisScene(result->sceneuuid())) return;
+    JovSequence::instance().SequenceStopCorountine();
+    EndTheGame({"Exporter/UI/Battle/Prefab/BattleMainPanel_Titan"});
+    UIWindowManager::instance().CreateWindow(result->iswin() ? winPath : losePath, false);
+    EventManager::instance().BroadCast(EventID::EVT_GET_TITAN_RESULT);
 }
 
 void SettlementSystem::EndTheGame(std::initializer_list<std::string_view> windowsThatStay) {
@@ -86,6 +103,11 @@ void SettlementSystem::OnAdvRewardUpdate() {
 void SettlementSystem::UpdateLogic(float deltaTime) {
     if (!isStart || (curTime += deltaTime) <= delayShowTime) return;
     isStart = false;
+    if (JovUtility::IsTitanMode()) {
+        const Ref<TitanSettlementPanel> panel = OpenScreen<TitanSettlementPanel>();
+        if (panel) panel->Show(std::exchange(needShowAgainBtn, true));
+        return;
+    }
     settlementPanel = OpenScreen<SettlementPanel>();
     if (settlementPanel) settlementPanel->ShowResult();
     TryFinalSettle();

@@ -21,8 +21,11 @@ public:
 
 private:
     static constexpr float delayShowTime = 3;
+    static constexpr std::string_view winPath = "Exporter/UI/Settlement/Prefabs/WinLogoPanel",
+                                      losePath = "Exporter/UI/Settlement/Prefabs/LoseLogoPanel";
 
     void OnResultUpdate();
+    void OnTitanResultUpdate();
     void OnAmendUpdate();
     void OnAdvRewardUpdate();
     void EndTheGame(std::initializer_list<std::string_view> windowsThatStay);
@@ -36,6 +39,8 @@ private:
     int32_t amendCoin = 0;
     int32_t amendExp = 0;
     bool receiveAdv = false;
+    // The server sends a newcomer to the lobby once.
+    bool needShowAgainBtn = true;
     Subscriptions subscriptions;
 };
 

@@ -4,6 +4,7 @@
 #include "game/JovUtility.h"
 #include "hud/controls/TitanReloadBtn.h"
 #include "hud/drive/BattleDriveWidget.h"
+#include "hud/scores/BattleTitanTeamWidget.h"
 #include "hud/settings/SettingToggle.h"
 #include "hud/titan/BattleTitanBtn.h"
 #include "hud/titan/BattleTitanHpWidget.h"
@@ -31,6 +32,8 @@ bool BattleTitanWidget::Init() {
     const bool isCalled = JovUtility::IsTitanMode();
     if (isCalled) AddWidget<BattleTitanBtn>(EWidget::TitanBtn);
     Widget(EWidget::TitanBtn)->SetActive(isCalled);
+    Widget(EWidget::BattleInfo)->SetActive(isCalled);
+    if (isCalled) AddWidget<BattleTitanTeamWidget>(EWidget::BattleInfo);
     Widget(EWidget::LeaveBtn)->SetActive(!isCalled);
     OnClick(EWidget::LeaveBtn, [] { BattleDriveWidget::GetOff(); });
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// A battle royale on the server alone, whose person has landed. The test speaks for his client.
+// A match on the server alone, whose person is on the ground. The test speaks for his client.
 
 #include "practice/match/Commands.h"
 #include "practice/match/Roster.h"
@@ -50,17 +50,24 @@ struct Refereed : testing::Test {
             "squadRankReward": [{"rank": 1, "cash": [{"cashType": 36002, "count": 200}], "exp": 30},
                                 {"rank": 2, "cash": [{"cashType": 36002, "count": 50}], "exp": 10}]})"_json);
         content.Change("Mvp", R"([{"rid": 53001, "everySilver": 0.5, "maxSilverPlus": 0.1}])"_json);
+        content.Change("TitanFightConfig", R"({
+            "titanTeamConfig": {"activeScenes": [100002], "fightTime": 60, "fightScore": 3, "rebornTime": 5,
+                "rebornGodTime": 3, "killManScore": 1, "titanScoreDuration": 5, "titanHumanBornFirearms": [76001, 76003],
+                "titanWinReward": {"cash": [{"cashType": 36002, "count": 100}]},
+                "titanWinRankReward": [{"rank": 1, "cash": [{"cashType": 36002, "count": 20}]}]},
+            "titanStrongholdConfig": {"activeScenes": [100002], "fightTime": 600, "fightScore": 100, "occupyTime": 4,
+                "pointIntegral": 2, "strongholdIntegral": 5}})"_json);
         sample.Use();
 
         account = practice::SampleAccount(1);
-        account->search->fightMode = mode;
         account->player->equipSkill = 30001;
         account->player->advSupplyRId = 0;
-        practice::Roster roster(*account, {}, 12, 1);
+        practice::Roster roster(*account, {}, mode, mode < varno::pb::TITAN_TEAM ? 12 : 8, 1);
         practice::Ground ground = practice::Ground::Read(roster.scene.mapUrl).value();
         match = std::make_unique<practice::Match>(*account, std::move(roster), std::move(ground));
-        RuleBattleRoyale(*match, {.items = 0});
+        (match->IsInArena() ? practice::RuleTitanMatch : practice::RuleBattleRoyale)(*match, {.items = 0});
         match->EndLoading();
+        if (match->IsInArena()) return;
         Person().record->gameStatus = 1;
         Person().Put({1500, match->ground.HeightAt(1500, 1560), 1560}, 0);
     }

@@ -3,6 +3,7 @@
 #include "game/JovUtility.h"
 #include "hud/map/marks/BattleMapCursorSignalMark.h"
 #include "hud/map/marks/BattleMapPlayerSignalWidget.h"
+#include "hud/map/marks/BattleStrongholdSignalMark.h"
 #include "hud/map/marks/PlaceMarks.h"
 
 namespace varno {
@@ -28,6 +29,12 @@ bool SignalMarkCollection::Init() {
     InitPlayerSignalWidget<BattleMapItemSignalMark>(EWidget::IconMark, Host);
     InitPlayerSignalWidget<BattleMapWarnSignalWidget>(EWidget::WarnMark, Host);
     InitPlayerSignalWidget<BattleMapDeadSignalMark>(EWidget::DeadMark, Host);
+    if (OptionalWidget(EWidget::StrongholdMark)) {
+        const auto initSignalMark = [this](GameObject& copy) -> Ref<Component> {
+            return AddWidget<BattleStrongholdSignalMark>(copy, sheet);
+        };
+        signalWidgetList.push_back(AddWidget<BattleMapStrongholdSignalWidget>(EWidget::StrongholdMark, initSignalMark));
+    }
     return true;
 }
 

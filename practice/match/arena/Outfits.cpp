@@ -1,0 +1,88 @@
+#include "practice/match/arena/Outfits.h"
+
+#include "practice/match/arena/Arena.h"
+#include "practice/match/rules/Belongings.h"
+#include "practice/match/rules/Firearm.h"
+
+#include "data/StaticDataManager.h"
+
+#include "battle_generated.h"
+#include "titan_generated.h"
+#include "varno_protocol_generated.h"
+
+namespace practice {
+
+namespace {
+
+void Arm(Match& match, Fighter& pilot, int32_t slot, int32_t rid, int32_t level) {
+    pilot.levels[rid] = level;
+    if (Firearm::Of(rid)) Give(match, pilot, {rid}, slot);
+}
+
+// A pilot's armour stops nothing. It gives health, and perhaps speed.
+void PutOnArmour(Match& match, const PilotEquipmentPM& armour) {
+    const StaticDataManager& data = StaticDataManager::instance();
+    Fighter& person = match.Person();
+    person.levels[armour.rid] = armour.level;
+    person.record->equipmentSlot.Get(static_cast<int32_t>(fb::EquipmentType::BODY))->rid = armour.rid;
+    for (const fbs::TFxEquipmentAttribute* level : Each(data.TryGetTFEquiped(armour.rid)->LevelAttribute())) {
+        if (level->Level() != armour.level) continue;
+        for (const fbs::TFxAttributeEffectData* effect : Each(level->Effect())) {
+            const Row amount = effect->Value();
+            const auto raised = [&](float base) {
+                return base + (amount->ValueMode() ? base * amount->Value() / 100 : amount->Value());
+            };
+            if (effect->AttributeEnum() == data.getTFxTitanConfig()->PilotAttributeHpEnum()) {
+                person.record->hp = person.record->maxHp = ToInteger(raised(static_cast<float>(person.record->maxHp)));
+            } else if (effect->AttributeEnum() == data.getTFxTitanConfig()->PilotAttributeSpeedEnum()) {
+                match.account.fightPlayer->moveVelocity = raised(match.account.fightPlayer->moveVelocity);
+            }
+        }
+    }
+}
+
+} // namespace
+
+void OutfitPerson(Match& match) {
+    const PilotPM& owned = *match.account.pilot;
+    Fighter& person = match.Person();
+    const auto& lent = Each(match.The<Arena>().config->TitanHumanBornFirearms());
+    for (uint32_t index = 0; const int32_t uid : {owned.firearmSlot1, owned.firearmSlot2}) {
+        if (const Shared<PilotFirearmPM> his = owned.pilotFirearms.Get(uid)) {
+            Arm(match, person, firearmSlots[index], his->rid, his->level);
+        } else if (index < lent.size()) {
+            Arm(match, person, firearmSlots[index], lent[index], 1);
+        }
+        ++index;
+    }
+    if (const Shared<PilotEquipmentPM> armour = owned.equipments.Get(owned.bodySlot)) PutOnArmour(match, *armour);
+    Rearm(person);
+    // His client asks for the first weapon, and draws it when it hears of the change.
+    Hold(match, person, 0);
+}
+
+void OutfitBot(Match& match, Fighter& bot) {
+    std::vector<Row<fbs::AiPlayer>> minds;
+    for (const auto& [rid, row] : StaticDataManager::instance().aiPlayerMap) minds.push_back(row);
+    if (minds.empty()) return;
+    // In turn, so that both sides have the same.
+    const Row mind = minds[bot.objID % minds.size()];
+    bot.record->aiRId = mind->Rid();
+    Arm(match, bot, firearmSlots[0], mind->PilotFirearmSlot1(), 1);
+    Arm(match, bot, firearmSlots[1], mind->PilotFirearmSlot2(), 1);
+    Rearm(bot);
+}
+
+void Rearm(Fighter& pilot) {
+    for (const int32_t slot : firearmSlots) {
+        WeaponPM* weapon = pilot.WeaponIn(slot);
+        const std::optional<Firearm> firearm = Firearm::In(pilot, slot);
+        if (!firearm) continue;
+        weapon->rest_ammo = weapon->ammoPerMag = firearm->magazine;
+        weapon->total_ammo = firearm->reserve;
+        weapon->reloadTime = firearm->reloadSeconds;
+        weapon->timeBetweenShots = firearm->secondsBetweenShots;
+    }
+}
+
+} // namespace practice

@@ -1,0 +1,99 @@
+#include "practice/match/arena/Scores.h"
+
+#include "practice/lobby/Career.h"
+#include "practice/match/arena/ArenaPay.h"
+#include "practice/match/titan/Titans.h"
+
+#include "battle_generated.h"
+#include "titan_generated.h"
+#include "varno_pb.pb.h"
+
+#include <algorithm>
+
+namespace practice {
+
+Scores::Scores(Match& match) : match(match), arena(match.The<Arena>()) {
+    match.died.Add(this, [this](Fighter& dead, const Blow& blow) {
+        deaths += this->match.IsPerson(dead);
+        Award(dead, blow, arena.config->KillManScore());
+    });
+    match.The<Titans>().destroyed.Add(
+        this, [this](Titan&, Fighter& pilot, const Blow& blow) { Award(pilot, blow, arena.config->KillTitanScore()); });
+    match.secondPassed.Add(this, &Scores::PassSecond);
+
+    // A client that comes back does nothing about a result in the whole scene.
+    const auto retell = [this] {
+        if (this->match.isDecided) retelling.Start(1, [this] { TellResult(); });
+    };
+    match.showing.Add(this, retell);
+    match.loaded.Add(this, retell);
+    match.ticked.Add(this, [this](float seconds) { retelling.Advance(seconds); });
+}
+
+void Scores::Award(const Fighter& loser, const Blow& blow, int32_t points) {
+    if (blow.attacker && blow.attacker->IsEnemyOf(loser)) Add(*blow.attacker, points);
+}
+
+void Scores::Add(Fighter& pilot, int32_t points) {
+    if (match.isDecided) return;
+    pilot.record->score += points;
+    match.news.OfPlayer(pilot.Uid());
+    EndIfWon();
+}
+
+int32_t Scores::OfTeam(int32_t team) const {
+    if (arena.HasStrongholds()) return team == 0 ? arena.scene.teamAOccupyScore : arena.scene.teamBOccupyScore;
+    int32_t sum = 0;
+    for (const Fighter* pilot : arena.Pilots()) sum += pilot->record->myTeamIndex == team ? pilot->record->score : 0;
+    return sum;
+}
+
+void Scores::EndIfWon() {
+    if (OfTeam(Leader()) >= arena.config->FightScore()) End();
+}
+
+void Scores::PassSecond() {
+    if (match.isDecided) return;
+    --arena.scene.fightCountdown;
+    arena.Tell();
+    if (arena.scene.fightCountdown <= 0) End();
+}
+
+int32_t Scores::Leader() const {
+    const auto scoreOfHisTeam = [this](const Fighter* pilot) { return OfTeam(pilot->record->myTeamIndex); };
+    return std::ranges::max(arena.Pilots(), {}, scoreOfHisTeam)->record->myTeamIndex;
+}
+
+int32_t Scores::RankOfPerson() const {
+    const Fighter& person = match.Person();
+    return 1 + static_cast<int32_t>(std::ranges::count_if(arena.Pilots(), [&](const Fighter* other) {
+               return (arena.IsSolo() || !other->IsEnemyOf(person)) && other->record->score > person.record->score;
+           }));
+}
+
+void Scores::End() {
+    if (std::exchange(match.isDecided, true)) return;
+    const Fighter& person = match.Person();
+    arena.scene.winTeam = Leader();
+    const bool hasWon = arena.scene.winTeam == person.record->myTeamIndex;
+    const int32_t rank = RankOfPerson();
+    arena.scene.titanResult = PayForTitanMatch(match, hasWon, rank);
+    TellResult();
+    RecordMatch(match.account, {.mode = static_cast<pb::FightMode>(match.scene.fightMode),
+                                .rank = arena.IsSolo() ? rank : 2 - hasWon,
+                                .seconds = ToInteger(match.SecondsRun()),
+                                .kills = person.record->killCount,
+                                .deaths = deaths,
+                                .damage = person.damageDealt,
+                                .skillsUsed = person.skillsUsed,
+                                .titanKills = person.record->killTitanCount,
+                                .score = person.record->score,
+                                .isMvp = rank == 1});
+}
+
+void Scores::TellResult() {
+    match.account.player.Tell(match.account.player->advFightRewardCash2);
+    arena.Tell(&arena.scene.titanResult);
+}
+
+} // namespace practice

@@ -1,0 +1,36 @@
+#pragma once
+
+// The race of a titan match: points for kills and wrecks, against the clock. It ends when a side has the winning
+// score or the time is up, and the person is paid for how his side has done and for his rank in it.
+
+#include "practice/match/arena/Arena.h"
+
+namespace practice {
+
+class Scores final : public Trackable {
+public:
+    explicit Scores(Match& match);
+
+    void Add(Fighter& pilot, int32_t points);
+    // What counts for victory: the sum of its pilots, or what its strongholds have brought.
+    int32_t OfTeam(int32_t team) const;
+    // After a score has changed.
+    void EndIfWon();
+
+private:
+    void Award(const Fighter& loser, const Blow& blow, int32_t points);
+    void PassSecond();
+    void End();
+    // Of those who are level, the person's side or else the first.
+    int32_t Leader() const;
+    // Among his team mates, or among all where he has none.
+    int32_t RankOfPerson() const;
+    void TellResult();
+
+    Match& match;
+    Arena& arena;
+    int32_t deaths = 0;
+    Timer retelling;
+};
+
+} // namespace practice

@@ -1,0 +1,94 @@
+#include "battle/stronghold/JovStrongholdManager.h"
+
+#include "core/events/EventManager.h"
+#include "data/resource/ResourceManager.h"
+#include "engine/object/GameObject.h"
+#include "protocol/models/TitanScenePM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "view/scene/FunctionalPoint.h"
+
+#include <algorithm>
+
+namespace varno {
+
+namespace {
+
+Shared<StrongHoldPM> StrongholdOf(const ProxyModelUpdateEvent& change) {
+    return change.curs.empty() ? nullptr : Models().TitanScenePM()->strongHolds.Get(change.curs[0]);
+}
+
+void TellProgress(const ProxyModelUpdateEvent& change, int32_t team) {
+    const Shared<StrongHoldPM> record = StrongholdOf(change);
+    if (!record) return;
+    const float progress = team == E_ST_TEAM_A ? record->currentTeamAProgress : record->currentTeamBProgress;
+    EventManager::instance().BroadCast(EventID::StrongholdState_Changed, change.curs[0], team, progress);
+}
+
+void TellScore(int32_t team, int32_t score) {
+    EventManager::instance().BroadCast(EventID::StrongholdTeamScore_Changed, team, score);
+}
+
+} // namespace
+
+void JovStrongholdManager::Init() {
+    m_cachedStrongHoldPrefab = ResourceManager::instance().GetPrefab("Exporter/Common/other/zhandian");
+    subscriptions.Listen(ProxyModelIndex::TitanScenePM_strongHolds_status, this,
+                         &JovStrongholdManager::OnStrongHoldOccupationChanged);
+    subscriptions.Listen(ProxyModelIndex::TitanScenePM_strongHolds_currentTeamAProgress, this,
+                         [](const ProxyModelUpdateEvent& change) { TellProgress(change, E_ST_TEAM_A); });
+    subscriptions.Listen(ProxyModelIndex::TitanScenePM_strongHolds_currentTeamBProgress, this,
+                         [](const ProxyModelUpdateEvent& change) { TellProgress(change, E_ST_TEAM_B); });
+    subscriptions.Listen(ProxyModelIndex::TitanScenePM_teamAOccupyScore, this,
+                         [] { TellScore(E_ST_TEAM_A, Models().TitanScenePM()->teamAOccupyScore); });
+    subscriptions.Listen(ProxyModelIndex::TitanScenePM_teamBOccupyScore, this,
+                         [] { TellScore(E_ST_TEAM_B, Models().TitanScenePM()->teamBOccupyScore); });
+}
+
+void JovStrongholdManager::UnInit() {
+    for (const auto& [uid, stronghold] : m_strongholdTable) stronghold->Release();
+    m_strongholdTable.Clear();
+    subscriptions.Clear();
+}
+
+void JovStrongholdManager::SpawnStrongHoldPoint(const FunctionalPoint& point) {
+    if (!m_cachedStrongHoldPrefab || m_strongholdTable.Contains(point.miUid)) return;
+    m_strongholdTable.Add(point.miUid, MakeShared<StrongholdContext>(*m_cachedStrongHoldPrefab, point));
+}
+
+Shared<StrongholdContext> JovStrongholdManager::TryGetValue(int32_t uid) const {
+    const Shared<StrongholdContext>* found = m_strongholdTable.Find(uid);
+    return found ? *found : nullptr;
+}
+
+Vec3 JovStrongholdManager::GetPosition(int32_t uid) const {
+    const Shared<StrongholdContext> stronghold = TryGetValue(uid);
+    return stronghold ? stronghold->location() : Vec3(0);
+}
+
+std::vector<int32_t> JovStrongholdManager::GetSortedIdList() {
+    if (!HasInstance()) return {};
+    std::vector<int32_t> uids;
+    for (const auto& [uid, stronghold] : instance().m_strongholdTable) uids.push_back(uid);
+    std::ranges::sort(uids);
+    return uids;
+}
+
+std::optional<Vec3> JovStrongholdManager::NearestToTake(Vec3 from, int32_t teamIndex) {
+    if (!HasInstance()) return {};
+    std::optional<Vec3> nearest;
+    for (const auto& [uid, stronghold] : instance().m_strongholdTable) {
+        const Vec3 there = stronghold->location();
+        if (stronghold->state() == teamIndex) continue;
+        if (!nearest || glm::distance(from, there) < glm::distance(from, *nearest)) nearest = there;
+    }
+    return nearest;
+}
+
+void JovStrongholdManager::OnStrongHoldOccupationChanged(const ProxyModelUpdateEvent& change) {
+    const Shared<StrongHoldPM> record = StrongholdOf(change);
+    const Shared<StrongholdContext> stronghold = record ? TryGetValue(change.curs[0]) : nullptr;
+    if (!stronghold || !stronghold->SetState(static_cast<EStrongholdState>(record->status))) return;
+    EventManager::instance().BroadCast(EventID::StrongholdOccupationState_Changed, change.curs[0], record->status);
+}
+
+} // namespace varno

@@ -1,0 +1,155 @@
+#include "game/loading/TitanBattleLoader.h"
+
+#include "battle/entity/JovAbstractPlayer.h"
+#include "battle/item/ItemDataManager.h"
+#include "battle/pick/TitanSupplies.h"
+#include "battle/player/SpawnContext.h"
+#include "battle/stronghold/JovStrongholdManager.h"
+#include "battle/titan/TitanReactions.h"
+#include "battle/vehicle/JovVehicle.h"
+#include "core/values/GlobalDefine.h"
+#include "data/StaticDataManager.h"
+#include "engine/object/Objects.h"
+#include "game/JovUtility.h"
+#include "game/commands/JovClientEvent.h"
+#include "game/loading/JovLoadingManager.h"
+#include "game/world/JovGameplayFramework.h"
+#include "protocol/Quantisers.h"
+#include "protocol/models/FightScenePM.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "services/Funnel.h"
+#include "ui/Screens.h"
+#include "view/camera/CameraSystem.h"
+#include "view/effects/ScreenEffectCamera.h"
+#include "view/scene/FunctionalPoint.h"
+#include "view/scene/SceneContextWrapper.h"
+
+#include "battle_generated.h"
+
+namespace varno {
+
+DESCRIBE(TitanBattleLoader, BattleLoader) {}
+DESCRIBE(TitanTeamBattleLoader, TitanBattleLoader) {}
+DESCRIBE(TitanStrongholdBattleLoader, TitanTeamBattleLoader) {}
+
+namespace {
+
+// Each pilot has his own from the start, called down or not.
+void SpawnTitansOfPilots() {
+    std::vector<SpawnContext> titanList;
+    for (const auto& [uid, pilot] : Models().FightScenePM()->remotePlayers) {
+        const Shared<FightVehiclePM> titan = JovUtility::GetPlayerTitanVehiclePm(uid);
+        if (!titan || !JovUtility::IsPlayerInGame(uid)) continue;
+        SpawnContext& ctx = titanList.emplace_back(SpawnContextOfTitan(*titan));
+        ctx.masterUid = uid;
+        if (!pilot->spawnTitan->isActive) continue;
+        ctx.spawnPosition = titan->pos.value_or(Vec3(0));
+        ctx.spawnViewDir = compressed_quaternion().FromI32ToQuaternion(titan->dir) * Forward;
+        ctx.entityState = titan->vehicleState;
+    }
+    const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_SpawnVehicles);
+    e->Set("vehicles", std::move(titanList));
+    JovGameplayFramework::instance().ProcessEvent(*e);
+}
+
+// Those who come into a running match find pilots in their seats.
+void SyncTitans() {
+    for (const auto& [uid, pilot] : Models().FightScenePM()->remotePlayers) {
+        auto* titan = dynamic_cast<JovVehicle*>(JovUtility::GetPlayerTitanEntity(uid).Get());
+        if (titan && pilot->spawnTitan->isActive) CatchUpWithTitan(*titan, *JovUtility::GetPlayerTitanVehiclePm(uid));
+    }
+}
+
+// They lie there from the start, whether the server lists them or not.
+void SpawnArenaSupplies() {
+    constexpr std::pair<int32_t, int32_t> supplies[] = {
+        {90001, TitanEnergyId}, {90002, TitanHpId}, {90003, TitanScoreId}};
+    ItemDataManager& items = ItemDataManager::instance();
+    for (const auto& [uid, rid] : supplies) {
+        if (!items.GetItemEntity(uid)) items.SpawnItem(uid, rid, 1);
+    }
+}
+
+} // namespace
+
+void TitanBattleLoader::LoadScene() {
+    const Row map = StaticDataManager::instance().TryGetMapInfo(Models().FightScenePM()->mapUrl);
+    if (!map) return;
+    JovLoadingManager::instance().LoadSceneSync(std::string(TextOf(map->SceneName())));
+    GlobalDefine::SceneLandSize = Vec2(map->MapWidth(), map->MapHeight());
+}
+
+Routine TitanBattleLoader::Load() {
+    Preload();
+    CustomPreload();
+    ReportStep(1);
+    loadProgress.Next(5);
+    co_await WaitForTheMap();
+
+    CameraSystem::instance().CreateBattleCamera();
+    BringIntoTheMap("Exporter/Common/SceneDesign/FootstepDatabase_titan");
+    co_await SpawnPlayer();
+    ReportStep(2);
+    loadProgress.Next(20);
+    co_await NextFrame();
+
+    ReportStep(3);
+    SpawnTitansOfPilots();
+    ReportStep(4);
+    loadProgress.Next(20);
+    co_await SpawnItem();
+
+    ReportStep(5);
+    loadProgress.Next(15);
+    SpawnOthers();
+    ReportStep(6);
+    loadProgress.Next(10);
+    co_await SpawnBattleUI();
+
+    ReportStep(7);
+    loadProgress.Next(10);
+    AfterLoader();
+}
+
+void TitanBattleLoader::SpawnOthers() {
+    SpawnThrowPaths();
+    ScreenEffectCamera::CreateInstance();
+    SpawnMisc();
+}
+
+void TitanBattleLoader::SpawnBattleUIEx() { CreateScreen(EScreen::DamageDisplayPanel); }
+
+void TitanBattleLoader::AfterLoader() {
+    SpawnArenaSupplies();
+    Funnel::LoadingEnded(true);
+    if (!JovUtility::s_is_reconnect_to_battle) SyncTitans();
+    BattleLoader::AfterLoader();
+}
+
+void TitanTeamBattleLoader::SpawnBattleUIEx() {
+    CreateScreen(EScreen::TitanBattleInfoPanel);
+    TitanBattleLoader::SpawnBattleUIEx();
+}
+
+// ---- Strongholds
+
+void TitanStrongholdBattleLoader::CustomPreload() { JovStrongholdManager::CreateInstance(); }
+
+void TitanStrongholdBattleLoader::SpawnMisc() {
+    for (const Ref<SceneContextWrapper>& context : Objects::FindAll<SceneContextWrapper>()) {
+        if (context->m_mode != SceneContextWrapper::EGameMode::E_GAME_MODE_TITAN) continue;
+        if (context->m_gameplayMode != SceneContextWrapper::EGameplayMode::E_GAMEPLAY_MODE_STRONGHOLD) continue;
+        for (const Ref<FunctionalPoint>& point : context->Object().GetAllBelow<FunctionalPoint>()) {
+            if (point->meType != FunctionalPoint::E_TYPE::E_STRONGHOLD) continue;
+            JovStrongholdManager::instance().SpawnStrongHoldPoint(*point);
+        }
+        return;
+    }
+}
+
+void TitanStrongholdBattleLoader::SpawnBattleUIEx() {
+    CreateScreen(EScreen::StrongholdPanel);
+    TitanTeamBattleLoader::SpawnBattleUIEx();
+}
+
+} // namespace varno
