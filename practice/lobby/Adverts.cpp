@@ -1,10 +1,10 @@
+#include "practice/Calendar.h"
 #include "practice/Lessons.h"
 #include "practice/Refuse.h"
 #include "practice/lobby/Money.h"
 
 #include "data/StaticDataManager.h"
 #include "engine/time/Random.h"
-#include "engine/time/Time.h"
 #include "practice/lobby/Tasks.h"
 #include "protocol/ParseMessage.h"
 
@@ -48,7 +48,7 @@ void GiveSupply(Account& account, SupplyFor family, bool useCash) {
 void PayForVideo(Account& account) {
     auto& adverts = account.adverts;
     const pb::AdvDataDTO& terms = *adverts->advData;
-    const auto now = static_cast<int32_t>(Time::UtcTicks() / Time::TicksPerSecond);
+    const auto now = SecondsNow();
     if (!terms.toggle()) return Refuse(account, &fbs::ErrorMapping::AdvertisementClosed);
     if (adverts->advDailyCount >= terms.dailylimit())
         return Refuse(account, &fbs::ErrorMapping::AdvertisementTimesFull);

@@ -2,8 +2,8 @@
 
 #include "core/time/Scheduler.h"
 #include "engine/time/Random.h"
-#include "engine/time/Time.h"
 #include "practice/Account.h"
+#include "practice/Calendar.h"
 #include "practice/GameServer.h"
 #include "practice/Lessons.h"
 #include "practice/OnRequest.h"
@@ -41,7 +41,7 @@ void Remember(Account& account, int32_t friendUid, const pb::ChatDTO& line) {
     pb::ChatMessageDTO& message = *history.add_messages();
     message.set_msg(line.msg());
     message.set_fromwhouid(line.fromwhouid());
-    message.set_time(static_cast<int32_t>(Time::UtcTicks() / Time::TicksPerSecond));
+    message.set_time(SecondsNow());
     account.conversations[friendUid] = history;
 }
 

@@ -1,3 +1,4 @@
+#include "practice/Calendar.h"
 #include "practice/Lessons.h"
 #include "practice/OnRequest.h"
 #include "practice/Refuse.h"
@@ -6,7 +7,6 @@
 
 #include "data/StaticDataManager.h"
 #include "engine/time/Random.h"
-#include "engine/time/Time.h"
 #include "practice/lobby/Tasks.h"
 
 #include "economy_generated.h"
@@ -23,8 +23,6 @@ namespace practice {
 namespace {
 
 constexpr int32_t drawsOfMassRoll = 10;
-
-int32_t SecondsNow() { return static_cast<int32_t>(Time::UtcTicks() / Time::TicksPerSecond); }
 
 // ---- Pages
 

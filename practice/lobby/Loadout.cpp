@@ -1,13 +1,13 @@
 #include "practice/lobby/Loadout.h"
 
 #include "practice/Account.h"
+#include "practice/Calendar.h"
 #include "practice/Lessons.h"
 #include "practice/OnRequest.h"
 #include "practice/Refuse.h"
 #include "practice/lobby/Money.h"
 
 #include "data/StaticDataManager.h"
-#include "engine/time/Time.h"
 
 #include "economy_generated.h"
 #include "titan_generated.h"
@@ -45,8 +45,6 @@ pb::TFxShopENUM ShopThatSells(int32_t rid) {
                                                                                    : pb::PILOT_FIREARM_SHOP;
 }
 
-int32_t ShopClock() { return static_cast<int32_t>(Time::UtcTicks() / Time::TicksPerSecond); }
-
 pb::TFxShopItemDTO OfferOf(const fbs::TFxShopItem& row) {
     const auto copy = [](const auto* prices, auto* to) {
         for (const fbs::TFxCashData* price : Each(prices)) {
@@ -61,8 +59,8 @@ pb::TFxShopItemDTO OfferOf(const fbs::TFxShopItem& row) {
     copy(row.Cash(), offer.mutable_cash());
     copy(row.DiscountCash(), offer.mutable_discountcash());
     offer.set_discount(offer.discountcash_size() > 0);
-    offer.set_discountstarttime(ShopClock() - 1);
-    offer.set_discountendtime(ShopClock() + 7 * 24 * 3600);
+    offer.set_discountstarttime(SecondsNow() - 1);
+    offer.set_discountendtime(SecondsNow() + 7 * 24 * 3600);
     return offer;
 }
 
@@ -71,7 +69,7 @@ std::optional<int32_t> PriceOf(const pb::TFxShopItemsDTO& shop, int32_t rid, int
     const auto offer = std::ranges::find(shop.items(), rid, &pb::TFxShopItemDTO::rid);
     if (offer == shop.items().end() || !offer->canbuy()) return {};
     const bool isCheaper =
-        offer->discount() && ShopClock() >= offer->discountstarttime() && ShopClock() < offer->discountendtime();
+        offer->discount() && SecondsNow() >= offer->discountstarttime() && SecondsNow() < offer->discountendtime();
     for (int32_t i = 0; i < offer->cash_size(); ++i) {
         if (offer->cash(i).cashtype() != cashType) continue;
         return isCheaper && i < offer->discountcash_size() ? offer->discountcash(i).count() : offer->cash(i).count();

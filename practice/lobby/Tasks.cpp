@@ -2,8 +2,8 @@
 
 #include "data/StaticDataManager.h"
 #include "engine/time/Random.h"
-#include "engine/time/Time.h"
 #include "practice/Account.h"
+#include "practice/Calendar.h"
 #include "practice/GameServer.h"
 #include "practice/Lessons.h"
 #include "practice/OnRequest.h"
@@ -27,15 +27,14 @@ constexpr int32_t firstWeeklyBox = 101;
 // A sign-in record counts the days of the first week from 0, and those of each later one from 10.
 constexpr int32_t daysToSign = 7, firstRegularRecord = 10;
 
-int32_t CalendarSecond() { return static_cast<int32_t>(Time::UtcTicks() / Time::TicksPerSecond); }
-int32_t Today() { return CalendarSecond() / secondsADay; }
+int32_t Today() { return SecondsNow() / secondsADay; }
 // The first of January 1970 was a Thursday.
 int32_t WeekOf(int32_t day) { return (day + 3) / 7; }
 
 Row<fbs::ChallengeTaskConfig> Challenge() { return StaticDataManager::instance().getChallengeTaskConfig(); }
 
 int32_t DayOfChallenge(Account& account) {
-    return (CalendarSecond() - account.player->challengeStartTimeSecond) / secondsADay + 1;
+    return (SecondsNow() - account.player->challengeStartTimeSecond) / secondsADay + 1;
 }
 
 template<class Record> Record& RecordOfTask(Elements<Record>& records, int32_t rid) {
@@ -91,7 +90,7 @@ template<class Table> pb::GoodsExchangePackDTO GiveAllOf(Account& account, const
 
 void SignIn(Account& account) {
     auto& player = account.player;
-    if (CalendarSecond() < player->signRewardFreshTime) return Refuse(account, &fbs::ErrorMapping::NotYetOpen);
+    if (SecondsNow() < player->signRewardFreshTime) return Refuse(account, &fbs::ErrorMapping::NotYetOpen);
     int32_t& record = player->signRewardRecord;
     if (record % firstRegularRecord == daysToSign) record = firstRegularRecord;
     const int32_t day = ++record % firstRegularRecord;
@@ -199,10 +198,10 @@ void Reach(Account& account, pb::ChallengeTaskType type, int32_t value) {
     ChangeTasks(account, type, [value](int32_t count) { return std::max(count, value); });
 }
 
-void BeginChallenge(Account& account) { account.player->challengeStartTimeSecond = CalendarSecond(); }
+void BeginChallenge(Account& account) { account.player->challengeStartTimeSecond = SecondsNow(); }
 
 void TurnDay(Account& account) {
-    account.player->dailyFreshTime = (Today() + 1) * secondsADay - CalendarSecond();
+    account.player->dailyFreshTime = (Today() + 1) * secondsADay - SecondsNow();
     if (Today() == account.lastDay) return;
     if (account.lastDay != 0) ForgetYesterday(account);
     account.lastDay = Today();

@@ -1,4 +1,4 @@
-#include "engine/time/Time.h"
+#include "practice/Calendar.h"
 #include "practice/samples/Samples.h"
 
 namespace practice {
@@ -40,7 +40,7 @@ void AddPlayer(Account& account, int32_t userId) {
         .hatLevel = 1,
         .backpackLevel = 1,
         .chipMap = {{74001, 12}},
-        .signRewardFreshTime = static_cast<int32_t>((Time::UtcTicks() / Time::TicksPerSecond / 86400 + 1) * 86400),
+        .signRewardFreshTime = (SecondsNow() / 86400 + 1) * 86400,
         .signRewardRecord = 2,
         .dailyFreshTime = 6 * 3600,
         .weeklyActivity = 40,

@@ -1,0 +1,14 @@
+#pragma once
+
+// The server's clock, as the models have it.
+
+#include "engine/time/Time.h"
+
+#include <cstdint>
+
+namespace practice {
+
+// Since 1970, UTC.
+inline int32_t SecondsNow() { return static_cast<int32_t>(engine::Time::UtcTicks() / engine::Time::TicksPerSecond); }
+
+} // namespace practice
