@@ -2,11 +2,13 @@
 
 #include "engine/base/Faults.h"
 #include "engine/base/LogRecord.h"
+#include "engine/base/Numbers.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
 #include "engine/play/Play.h"
 #include "engine/play/PrintScreen.h"
 #include "engine/play/Steps.h"
+#include "engine/play/Thumb.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
 
@@ -74,9 +76,13 @@ int32_t PlayLines(std::istream& lines, const std::string& file) {
 
 void PlayOther(Words& words) {
     const std::string file = std::filesystem::path(bookmarks.back().file).replace_filename(words.Name());
+    const double times = words.AtNumber() ? words.Number() : 1;
+    words.Take("times");
     words.End();
-    std::ifstream lines(file);
-    PlayLines(lines, file);
+    for (int32_t played = 0; played < times; ++played) {
+        std::ifstream lines(file);
+        PlayLines(lines, file);
+    }
 }
 
 void LoadScene(Words& words) {
@@ -93,7 +99,7 @@ Script::Finding Ask(Words& words) {
     return denied ? Script::Finding(!finding.holds) : finding;
 }
 
-void ExpectWithin(Words& words, double seconds) {
+void ExpectWithin(Words& words, double seconds, const std::function<void()>& meanwhile = Play::Frame()) {
     const double end = Time::RealNow() + seconds - Time::Slack;
     for (const Words question = words;; words = question) {
         const Script::Finding finding = Ask(words);
@@ -103,9 +109,26 @@ void ExpectWithin(Words& words, double seconds) {
             throw GameError(
                 fmt::format("it is not so{}{}{}", when, finding.instead.empty() ? "" : ": ", finding.instead));
         }
-        Play::Frame()();
+        meanwhile();
         FailOnFaults();
     }
+}
+
+Thumb& TheThumb() {
+    static auto* thumb = new Thumb(1);
+    return *thumb;
+}
+
+void Fiddle(Words& words) {
+    const double end = Time::RealNow() + words.Number();
+    while (Time::RealNow() < end && !Loop::Quitting()) {
+        TheThumb().Move();
+        FailOnFaults();
+    }
+}
+
+void FiddleUntil(Words& words) {
+    ExpectWithin(words, words.Option("within", 60), [] { TheThumb().Move(); });
 }
 
 void AddCommonWords() {
@@ -115,6 +138,9 @@ void AddCommonWords() {
     Script::AddStep("wait until", [](Words& words) { ExpectWithin(words, words.Option("within", 10)); });
     Script::AddStep("expect", [](Words& words) { ExpectWithin(words, 0); });
     Script::AddStep("expect fault", [](Words& words) { Faults::Expect(words.Text()); });
+    Script::AddStep("fiddle for", Fiddle);
+    Script::AddStep("fiddle until", FiddleUntil);
+    Script::AddStep("seed the thumb with", [](Words& words) { TheThumb() = Thumb(ToInteger(words.Number())); });
     Script::AddStep("print", [](Words&) { std::cout << PrintScreen() << std::flush; });
     AddStepsOfTheHand();
     AddFactsOfTheEye();

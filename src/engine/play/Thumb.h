@@ -1,0 +1,41 @@
+#pragma once
+
+// Plays without any sense: taps, holds and drags whatever takes a touch, types nonsense and leans on keys, often sooner
+// than the game is ready for it. It is drawn to what it has touched least, and so gets into every corner. The same seed
+// makes the same moves, and the log tells each.
+
+#include "engine/time/Random.h"
+
+#include <map>
+#include <optional>
+#include <string>
+
+namespace engine {
+
+class Thumb {
+public:
+    explicit Thumb(int64_t seed) : random(seed) {}
+
+    // One gesture and the pause after it. No finger and no key stays down.
+    void Move();
+
+private:
+    struct Target {
+        std::string path;
+        Vec2 place;
+    };
+    std::optional<Target> Choose();
+    Vec2 Anywhere();
+
+    void Tap(const Target& target, double seconds);
+    void TapTwice(const Target& target);
+    void TapTogether(const Target& target);
+    void Drag(const Target& target);
+    void Type();
+    void LeanOnKey();
+
+    Random random;
+    std::map<std::string, int32_t> touchesOf;
+};
+
+} // namespace engine
