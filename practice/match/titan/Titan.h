@@ -18,6 +18,8 @@ struct Titan {
         Row<fbs::TFxTitanFirearmAttribute> level;
         Row<fbs::TFxFirearmBulletBehavior> bullet;
         int32_t pelletsToCome = 0;
+        // Or gone astray: those of which no hit has been reported.
+        int32_t shotsInTheAir = 0;
         // Seconds of the match.
         std::optional<float> firedAt{};
         // Of a thrower: what is left until it is too hot.

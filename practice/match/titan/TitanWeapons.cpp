@@ -71,9 +71,15 @@ bool SpendTitansRound(Titan& titan, Titan::Weapon& weapon) {
     return true;
 }
 
+bool MayStillHit(const Match& match, const Titan::Weapon& weapon) {
+    constexpr float reportedWithin = 2;
+    return weapon.firedAt && match.SecondsRun() <= *weapon.firedAt + weapon.bullet->LifeTime() + reportedWithin;
+}
+
 bool FireTitansWeapon(Match& match, Titan& titan, const fb::CMD_GENERIC_Shoot& command) {
     Titan::Weapon* weapon = titan.WeaponIn(command.SlotIndex());
     if (!weapon || !SpendTitansRound(titan, *weapon)) return true;
+    weapon->shotsInTheAir = MayStillHit(match, *weapon) ? weapon->shotsInTheAir + 1 : 1;
     weapon->firedAt = match.SecondsRun();
     // The client that moves a bot has shown his shot already.
     if (match.IsPerson(*titan.pilot)) {
@@ -86,13 +92,27 @@ bool FireTitansWeapon(Match& match, Titan& titan, const fb::CMD_GENERIC_Shoot& c
     return true;
 }
 
+// A report may be of several shots, and each of them hits anybody once at most.
+std::vector<const fb::SHOOT_HIT_TARGET_Data*> HitsPaidFor(Titan::Weapon& weapon,
+                                                          const fb::CMD_BULLET_HIT_Data& report) {
+    std::vector<const fb::SHOOT_HIT_TARGET_Data*> paid;
+    OrderedMap<int32_t, int32_t> timesHit;
+    int32_t shots = 0;
+    for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(report.TargetList())) {
+        int32_t& times = timesHit[hit->Target()];
+        if (times == weapon.shotsInTheAir) continue;
+        shots = std::max(shots, ++times);
+        paid.push_back(hit);
+    }
+    weapon.shotsInTheAir -= shots;
+    return paid;
+}
+
 bool HitByTitansWeapon(Match& match, Titan& titan, const fb::CMD_BULLET_HIT_Data& command) {
     // A grenade that he threw before he got in.
-    const Titan::Weapon* weapon = titan.WeaponIn(command.SlotIndex());
+    Titan::Weapon* weapon = titan.WeaponIn(command.SlotIndex());
     if (!weapon) return false;
-    constexpr float reportedWithin = 2;
-    if (!weapon->firedAt || match.SecondsRun() > *weapon->firedAt + weapon->bullet->LifeTime() + reportedWithin)
-        return true;
+    if (!MayStillHit(match, *weapon)) return true;
 
     const Row charge = weapon->row->WeaponCharge();
     const float power = charge ? InverseLerp(0, static_cast<float>(charge->MaxPowerLevel()), command.PowerLevel()) : 0;
@@ -104,7 +124,7 @@ bool HitByTitansWeapon(Match& match, Titan& titan, const fb::CMD_BULLET_HIT_Data
 
     Fighter& pilot = *titan.pilot;
     Vehicles& vehicles = match.The<Vehicles>();
-    for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {
+    for (const fb::SHOOT_HIT_TARGET_Data* hit : HitsPaidFor(*weapon, command)) {
         Blow blow{.attacker = &pilot,
                   .weaponRid = weapon->record->rid,
                   .cause = pb::KILL_BY_TITAN_FIREARM,
