@@ -50,6 +50,8 @@ void LearnMadeUpPlayers(GameServer& server);
 // One of them invites whoever has been alone in the lobby for a minute, once. Not for scripts and tests.
 void LearnCompany(GameServer& server);
 
+// The shop of the battle royale, in which nothing can be bought but a skill can be chosen.
+void LearnShop(GameServer& server);
 // The shops of titan matches, and what pilot and titans carry.
 void LearnLoadout(GameServer& server);
 // Levelling up what one owns: by waiting, or sooner for gold, items and videos.
@@ -84,6 +86,7 @@ inline void LearnAll(GameServer& server) {
     LearnTasks(server);
     LearnBoards(server);
     LearnBinding(server);
+    LearnShop(server);
     LearnLoadout(server);
     LearnLevelUps(server);
 }

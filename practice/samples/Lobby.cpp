@@ -1,6 +1,7 @@
 #include "practice/samples/Samples.h"
 
 #include "practice/lobby/Loadout.h"
+#include "practice/lobby/Shop.h"
 
 namespace practice {
 
@@ -50,15 +51,13 @@ void AddLobby(Account& account) {
     }
 
     account.shop = ShopPM{
-        .shopDataMD5 = Text<pb::ShopItems_MD5_DTO>("md5: '1'"),
-        .shopData = Text<pb::ShopItemsDTO>("items { rid: 50003 cash { cashType: 36001 count: 200 } }"
-                                           "items { rid: 50004 cash { cashType: 36002 count: 800 } }"),
         .rechargeDataMD5 = Text<pb::RechargeItems_MD5_DTO>("md5: '1'"),
         .rechargeData =
             Text<pb::RechargeItemsDTO>("items { rid: 31001 gameMoney { cashType: 36001 count: 100 } realMoney: 0.99 }"
                                        "items { rid: 31002 gameMoney { cashType: 36001 count: 600 } realMoney: 4.99 }"),
     };
     StockTitanShops(account);
+    StockShop(account);
     account.chests = ChestPM{
         .chestShopItems = ByKey<ChestShopItemPM>(
             {{51001, Text<pb::ChestShopItemDTO>("rid: 51001 cash { cashType: 36001 count: 60 }")}}),

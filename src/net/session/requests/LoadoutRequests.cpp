@@ -56,6 +56,12 @@ void EquipPilot(int32_t equipmentUid, int32_t slot) {
     SendRequest(fb::VarnoChannel::TF_EQUIP_PILOT, param);
 }
 
+void SwitchSkill(int32_t skillRid) {
+    pb::SwitchSkillParam param;
+    param.set_skillrid(skillRid);
+    SendRequest(fb::VarnoChannel::E_AGENT_SWITCHSKILL, param);
+}
+
 void SwitchTFxSkill(int32_t skillRid) {
     pb::SwitchTFxSkillParam param;
     param.set_equipskill(skillRid);

@@ -20,6 +20,8 @@ void EquipPilotFirearm(int32_t firearmUid, int32_t slot);
 void EquipTitanFirearm(int32_t titanUid, int32_t firearmUid, int32_t slot);
 // The slot is a PilotArmorENUM.
 void EquipPilot(int32_t equipmentUid, int32_t slot);
+// Active or passive: the server knows which.
+void SwitchSkill(int32_t skillRid);
 void SwitchTFxSkill(int32_t skillRid);
 void RollTitanChip(pb::RollTitanChipType type);
 
