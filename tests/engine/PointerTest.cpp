@@ -208,6 +208,14 @@ TEST_F(PointerOnList, EachFingerIsOnItsOwn) {
     EXPECT_EQ(Release(), "list:end cell:exit ");
 }
 
+TEST_F(PointerOnList, WhatAWindowHasCoveredMeanwhileIsNotClicked) {
+    Press({50, 50});
+    GameObject& popup = GameObject::Create("popup");
+    popup.Add<Canvas>().depth = 1;
+    AddImage("shade", {0, 0, 800, 600}, &popup);
+    EXPECT_EQ(Release(), "cell:up cell:exit ");
+}
+
 TEST_F(PointerOnList, AControlOutOfUseSilencesItsObject) {
     int32_t clicks = 0;
     Button& button = cell.Add<Button>();

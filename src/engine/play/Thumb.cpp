@@ -70,11 +70,11 @@ std::optional<Thumb::Target> Thumb::Choose() {
     float bestDraw = -1;
     for (const Sight& sight : Sight::All()) {
         if (!HeedsFingers(*sight.object)) continue;
-        const Vec2 place = sight.area.Center();
+        const Vec2 place = sight.area.Center() + 0.45f * random.InDisc() * Vec2(sight.area.width, sight.area.height);
         const Ref<Graphic> touched = Canvas::TouchedAt(place);
         if (!touched || !touched->Object().IsBelow(*sight.object)) continue;
         std::string path = WholePath(*sight.object);
-        const float draw = random.Float() / std::sqrt(1.0f + static_cast<float>(touchesOf[path]));
+        const float draw = std::pow(random.Float(), std::sqrt(1.0f + static_cast<float>(touchesOf[path])));
         if (draw <= bestDraw) continue;
         bestDraw = draw;
         best = {std::move(path), place};

@@ -51,7 +51,7 @@ protected:
     ~TakesPress() = default;
 };
 
-// After the release, when the finger stayed within a tap.
+// After the release, when the finger stayed within a tap and no other canvas has come in between.
 class TakesClick {
 public:
     virtual void OnPointerClick(PointerEvent& event) = 0;

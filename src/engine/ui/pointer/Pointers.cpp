@@ -141,10 +141,18 @@ void Move(Finger& finger) {
     Tell(finger.dragged, drag, finger.event);
 }
 
+// Another finger, or the server, may have opened a window over it since the press.
+bool IsCovered(const GameObject& object, Vec2 place) {
+    const Ref<Graphic> foremost = Canvas::TouchedAt(place);
+    return foremost && !foremost->Object().IsBelow(object) && foremost->InCanvas() != object.GetAbove<Canvas>();
+}
+
 void Release(Finger& finger) {
+    PointerEvent& event = finger.event;
+    if (finger.clicked && IsCovered(*finger.clicked, event.pressPosition)) finger.clicked = {};
     EndPress(finger);
     const Ref<GameObject> clicked = std::exchange(finger.clicked, {});
-    if (clicked && finger.event.WithinTap() && !Barred(*clicked)) Tell(clicked, click, finger.event);
+    if (clicked && event.WithinTap() && !Barred(*clicked)) Tell(clicked, click, event);
     EndDrag(finger);
     Enter(finger, {});
     finger.down = false;
