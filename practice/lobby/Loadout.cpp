@@ -77,6 +77,16 @@ std::optional<int32_t> PriceOf(const pb::TFxShopItemsDTO& shop, int32_t rid, int
     return {};
 }
 
+// The list of agents shows the prices of their own rows, and orders on the channel of the pilots' shop.
+std::optional<int32_t> ListedPriceOfAgent(int32_t rid, int32_t cashType) {
+    const Row agent = StaticDataManager::instance().getAgent(rid);
+    const Row config = StaticDataManager::instance().GetGameConfig();
+    if (agent->Equal() != 0) return {};
+    if (cashType == config->Cash1RId() && agent->Cash1() > 0) return agent->Cash1();
+    if (cashType == config->Cash2RId() && agent->Cash2() > 0) return agent->Cash2();
+    return {};
+}
+
 bool OwnsItem(Account& account, int32_t rid) {
     const auto holds = [rid](const auto& records) {
         for (const auto& [uid, record] : records) {
@@ -120,7 +130,8 @@ void HandOver(Account& account, int32_t rid) {
 
 void BuyItem(Account& account, const TitanShop& shop, const pb::BuyTFxShopItemParam& param) {
     const int32_t rid = param.shopitemrid();
-    const std::optional<int32_t> price = PriceOf(*((*account.titanShops).*shop.list), rid, param.cashrid());
+    std::optional<int32_t> price = PriceOf(*((*account.titanShops).*shop.list), rid, param.cashrid());
+    if (!price && shop.buy == fb::VarnoChannel::E_AGENT_BUY) price = ListedPriceOfAgent(rid, param.cashrid());
     const bool isLocked = account.player->level < StaticDataManager::instance().getTFxShopItem(rid)->RequireLevel();
     if (!price || isLocked || OwnsItem(account, rid)) return Refuse(account, &fbs::ErrorMapping::NotYetOpen);
     if (!Charge(account, param.cashrid(), *price)) return;

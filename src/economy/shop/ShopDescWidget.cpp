@@ -1,6 +1,9 @@
 #include "economy/shop/ShopDescWidget.h"
 
-#include "economy/shop/model/ShopItemBase.h"
+#include "economy/shop/agents/HeroInfo.h"
+#include "economy/shop/agents/HeroPriceComponent.h"
+#include "economy/shop/model/TitanItem.h"
+#include "economy/shop/titans/TitanShowRootComponent.h"
 #include "economy/showroom/ShopDisplayCamera.h"
 #include "game/JovUtility.h"
 #include "lobby/LobbyEvents.h"
@@ -14,8 +17,8 @@ DESCRIBE(ShopDescWidget, UIComponent) {}
 bool ShopDescWidget::Init() {
     nameText = Widget<LocalizationText>(EWidget::NameText);
     descText = Widget<LocalizationText>(EWidget::DescText);
-    BtnContain = Widget(EWidget::BtnContain);
-    TitanContain = Widget(EWidget::TitanContain);
+    BtnContain = AddWidget<HeroPriceComponent>(EWidget::BtnContain);
+    TitanContain = AddWidget<TitanShowRootComponent>(EWidget::TitanContain);
 
     constexpr float pixelsADegree = 3;
     const Ref<UIDragEventListener> finger = UIDragEventListener::Get(Widget(EWidget::TouchArea));
@@ -26,7 +29,15 @@ bool ShopDescWidget::Init() {
     return true;
 }
 
-void ShopDescWidget::RegisterListener() { Listen(EventID::HeroSkillSetPanel, &ShopDescWidget::HeroSkillSetPanel); }
+void ShopDescWidget::RegisterListener() {
+    Listen(EventID::HeroSkillSetPanel, &ShopDescWidget::HeroSkillSetPanel);
+    Listen(EventID::HeroSelectedUpdate, &ShopDescWidget::RefressUI);
+}
+
+void ShopDescWidget::RefressUI(const Shared<HeroInfo>& hero) {
+    BtnContain->RefressUI(hero);
+    if (BtnContain->IsActive()) ShopDisplayCamera::SetObj(hero->GetUniqueID());
+}
 
 void ShopDescWidget::SetActive(bool isActive) {
     ShopDisplayCamera::SetActive(isActive);
@@ -41,7 +52,11 @@ void ShopDescWidget::SetItem(const Shared<ShopItemBase>& item) {
     TitanContain->SetActive(isTitan);
     if (!item) return;
     nameText->SetId(item->titleId);
-    if (isTitan) EventManager::instance().BroadCast(EventID::TitanInfoShow, item);
+    if (isTitan) {
+        EventManager::instance().BroadCast(EventID::TitanInfoShow, item);
+        if (ItemTypeShow != EShopItemType::Titan) TitanContain->SetOpenPanel(TitanShowType::TitanInfo);
+        TitanContain->SetSkillShow(static_cast<const TitanItem&>(*item));
+    }
     ItemTypeShow = item->type;
 }
 

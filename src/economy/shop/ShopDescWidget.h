@@ -10,8 +10,11 @@
 
 namespace varno {
 
+class HeroPriceComponent;
 class LocalizationText;
 class ShopItemBase;
+class TitanShowRootComponent;
+struct HeroInfo;
 enum class EShopItemType : int32_t;
 
 class ShopDescWidget final : public UIComponent {
@@ -33,11 +36,12 @@ public:
 private:
     bool Init() override;
     void RegisterListener() override;
+    void RefressUI(const Shared<HeroInfo>& hero);
 
     Ref<LocalizationText> nameText;
     Ref<LocalizationText> descText;
-    Ref<GameObject> BtnContain;
-    Ref<GameObject> TitanContain;
+    Ref<HeroPriceComponent> BtnContain;
+    Ref<TitanShowRootComponent> TitanContain;
     EShopItemType ItemTypeShow{};
 };
 

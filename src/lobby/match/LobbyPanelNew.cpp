@@ -9,6 +9,7 @@
 #include "economy/levelup/TFRecommendedPanel.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/money/MonthCardRoot.h"
+#include "economy/shop/upgrade/UpGradeGatePanel.h"
 #include "game/JovUtility.h"
 #include "lobby/boards/LobbyStatisticsPanel.h"
 #include "lobby/friends/FriendContainer.h"
@@ -60,6 +61,7 @@ void LobbyPanelNew::SetUIObject() {
     AddWidget<varno::EventBtn>(EWidget::EventBtn);
     AddWidget<LobbyAdvBtn>(EWidget::AdvBtn);
     OnClick(EWidget::TeamBtn, &PlayerMainDisplay::Open);
+    OnClick(EWidget::OutfitBtn, &UpGradeGatePanel::Open);
     OnClick(EWidget::StatisticsBtn, &LobbyPanelNew::OnStatisticsBtnClicked);
     OnClick(EWidget::ServerRoot, &LobbyPanelNew::ClickServerChange);
     Widget(EWidget::ServerRoot)->SetActive(Models().PlayerPM()->zoneSelectToggle);

@@ -29,7 +29,8 @@ public:
         ChallengeBtn,
         Recommended,
         ProcessPanel,
-        TeamBtn
+        TeamBtn,
+        OutfitBtn
     };
 
     WindowKind KindOfWindow() const override { return WindowKind::Below; }

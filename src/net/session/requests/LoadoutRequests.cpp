@@ -22,6 +22,13 @@ void BuyTFxShopItem(pb::TFxShopENUM shop, int32_t itemRid, int32_t cashRid) {
     SendRequest(byShop.at(shop), param);
 }
 
+void BuyAgent(int32_t agentRid, int32_t cashRid) {
+    pb::BuyAgentParam param;
+    param.set_agentrid(agentRid);
+    param.set_cashrid(cashRid);
+    SendRequest(fb::VarnoChannel::E_AGENT_BUY, param);
+}
+
 void ChangeActiveTitan(int32_t titanUid) {
     pb::ChangeActiveTitanParam param;
     param.set_titanuid(titanUid);

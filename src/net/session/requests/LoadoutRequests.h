@@ -12,6 +12,7 @@ namespace varno {
 void FetchTFxShopData(pb::TFxShopENUM shop, bool needData);
 // It names the money, and the server the price.
 void BuyTFxShopItem(pb::TFxShopENUM shop, int32_t itemRid, int32_t cashRid);
+void BuyAgent(int32_t agentRid, int32_t cashRid);
 
 void ChangeActiveTitan(int32_t titanUid);
 void SwitchAgent(int32_t agentRid);

@@ -1,0 +1,22 @@
+#pragma once
+
+// The way from the lobby to hat, backpack and agents, and to the titan that is on trial.
+
+#include "ui/UIBase.h"
+
+namespace varno {
+
+class UpGradeGatePanel final : public UIBase<UpGradeGatePanel> {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/Lobby/Prefabs/upgradechoosePanel";
+    enum class EWidget { ReturnBtn, HatBtn, BackpackBtn, AgentsBtn, TrialBtn };
+
+    static void Open();
+
+private:
+    void SetUIObject() override;
+    void RegisterListener() override;
+    void OpenPanel();
+};
+
+} // namespace varno
