@@ -37,6 +37,10 @@ void LearnChat(GameServer& server);
 void LearnMail(GameServer& server);
 // Gold for silver.
 void LearnExchange(GameServer& server);
+// The packs of gold, and delivering what the stand-in for the store says was paid.
+void LearnRecharge(GameServer& server);
+// Its time and its daily gold.
+void LearnMonthCard(GameServer& server);
 
 // What a video earns: money, or a supply for the next match, which gold buys too.
 void LearnAdverts(GameServer& server);
@@ -79,6 +83,8 @@ inline void LearnAll(GameServer& server) {
     LearnChat(server);
     LearnMail(server);
     LearnExchange(server);
+    LearnRecharge(server);
+    LearnMonthCard(server);
     LearnAdverts(server);
     LearnChips(server);
     LearnMadeUpPlayers(server);

@@ -28,6 +28,15 @@ void Give(Account& account, pb::GoodsExchangePackDTO& pack, int32_t rid, int32_t
             account.pilot->titanChips[uid] = MakeShared<PilotTitanChipPM>(PilotTitanChipPM{uid, rid});
         }
         break;
+    case EItemResType::Hat:
+        account.player->ownedHat[rid] = 1;
+        break;
+    case EItemResType::Skill:
+        if (std::vector<int32_t> skills = *account.player->skills; !std::ranges::count(skills, rid)) {
+            skills.push_back(rid);
+            account.player->skills = skills;
+        }
+        break;
     default:
         Credit(account, rid, count);
     }

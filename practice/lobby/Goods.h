@@ -13,8 +13,8 @@ namespace practice {
 
 struct Account;
 
-// Money, pieces, chips and things that speed up a level-up. It is noted in the pack; to tell of it is for the caller,
-// but what belongs to the pilot is told here.
+// Money, pieces, chips, hats, skills and things that speed up a level-up. It is noted in the pack; to tell of it is for
+// the caller, but what belongs to the pilot is told here.
 void Give(Account& account, varno::pb::GoodsExchangePackDTO& pack, int32_t rid, int32_t count);
 
 } // namespace practice

@@ -6,6 +6,7 @@
 #include "practice/OnRequest.h"
 #include "practice/Refuse.h"
 #include "practice/lobby/Money.h"
+#include "practice/lobby/MonthCard.h"
 
 #include "data/StaticDataManager.h"
 
@@ -146,9 +147,7 @@ bool MayBeAgent(Account& account, int32_t rid) {
     const Row piece = data.getItemChip(data.getAgent(rid)->ItemChipRid());
     const int32_t* pieces = account.pilot->chips.Find(piece->Rid());
     if (piece && pieces && *pieces >= piece->UpperBound()) return true;
-    for (const auto& [cardRid, card] : data.getMvpMap()) {
-        if (card->AgentID() == rid && account.player->mvpDiscountRemainTime > 0) return true;
-    }
+    if (rid && rid == PilotOfMonthCard(account)) return true;
     return std::ranges::count(*account.player->agents, rid) > 0;
 }
 

@@ -10,6 +10,7 @@
 #include "practice/Refuse.h"
 #include "practice/lobby/Goods.h"
 #include "practice/lobby/Levels.h"
+#include "practice/lobby/MonthCard.h"
 
 #include "common_generated.h"
 #include "economy_generated.h"
@@ -22,12 +23,10 @@ namespace practice {
 
 namespace {
 
-constexpr int32_t secondsADay = 24 * 3600;
 constexpr int32_t firstWeeklyBox = 101;
 // A sign-in record counts the days of the first week from 0, and those of each later one from 10.
 constexpr int32_t daysToSign = 7, firstRegularRecord = 10;
 
-int32_t Today() { return SecondsNow() / secondsADay; }
 // The first of January 1970 was a Thursday.
 int32_t WeekOf(int32_t day) { return (day + 3) / 7; }
 
@@ -177,7 +176,6 @@ void ForgetYesterday(Account& account) {
         player->weeklyRewards = {};
     }
     if (player->signRewardRecord == firstRegularRecord + daysToSign) player->signRewardRecord = firstRegularRecord;
-    if (player->mvpDiscountRemainTime > 0) ++player->mvpRewardCount;
 }
 
 } // namespace
@@ -202,6 +200,7 @@ void BeginChallenge(Account& account) { account.player->challengeStartTimeSecond
 
 void TurnDay(Account& account) {
     account.player->dailyFreshTime = (Today() + 1) * secondsADay - SecondsNow();
+    CountMonthCardDown(account);
     if (Today() == account.lastDay) return;
     if (account.lastDay != 0) ForgetYesterday(account);
     account.lastDay = Today();

@@ -52,9 +52,10 @@ void AddLobby(Account& account) {
 
     account.shop = ShopPM{
         .rechargeDataMD5 = Text<pb::RechargeItems_MD5_DTO>("md5: '1'"),
-        .rechargeData =
-            Text<pb::RechargeItemsDTO>("items { rid: 31001 gameMoney { cashType: 36001 count: 100 } realMoney: 0.99 }"
-                                       "items { rid: 31002 gameMoney { cashType: 36001 count: 600 } realMoney: 4.99 }"),
+        .rechargeData = Text<pb::RechargeItemsDTO>(
+            "items { rid: 31001 gameMoney { cashType: 36001 count: 100 } realMoney: 0.99 }"
+            "items { rid: 31002 gameMoney { cashType: 36001 count: 600 } realMoney: 4.99 }"
+            "items { rid: 31003 gameMoney { cashType: 36001 count: 1300 } realMoney: 9.99 }"),
     };
     StockTitanShops(account);
     StockShop(account);

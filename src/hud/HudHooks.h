@@ -3,6 +3,7 @@
 #include "core/Hooks.h"
 #include "data/Row.h"
 #include "data/Tables.h"
+#include "ui/UIComponent.h"
 
 namespace varno {
 
@@ -10,6 +11,8 @@ namespace varno {
 struct HudHooks {
     // None for a player without one.
     Hook<Row<fbs::Mvp>()> GetMonthCard{"GetMonthCard"};
+    // The screen on which it is bought, still hidden.
+    Hook<Ref<UIComponent>()> CreateMonthCardPanel{"CreateMonthCardPanel"};
 };
 
 } // namespace varno

@@ -6,6 +6,7 @@
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/money/MonthCard.h"
 #include "economy/money/VipSystem.h"
+#include "economy/recharge/MonthCardPanel.h"
 #include "game/GameHooks.h"
 #include "hud/HudHooks.h"
 #include "lobby/friends/FriendContainer.h"
@@ -39,6 +40,7 @@ void InstallLobby() {
         if (VipSystem::HasInstance()) VipSystem::instance().Update(deltaTime);
     };
     Hooks<HudHooks>().GetMonthCard = MonthCard::getMvp;
+    Hooks<HudHooks>().CreateMonthCardPanel = []() -> Ref<UIComponent> { return CreateScreen<MonthCardPanel>(); };
     Hooks<SessionHooks>().SetSearchFriend = [](int32_t uid, const pb::PlayerPortraitDTO& portrait) {
         FriendContainer::GetInstance().SetSearchFriend(Friend::Stranger(uid, portrait));
     };

@@ -3,6 +3,7 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "economy/money/ExchangePanel.h"
+#include "economy/recharge/RechargePanel.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/window/MessageBox.h"
@@ -56,7 +57,7 @@ void OfferRecharge() {
 }
 
 void OpenRechargePanel() {
-    EventManager::instance().BroadCast(EventID::RechargePanel_Opened);
+    RechargePanel::Open();
     EventManager::instance().BroadCast(EventID::TFX_CLICK_RECHARGE_SHOP_UI);
 }
 

@@ -1,6 +1,8 @@
 #include "economy/money/MonthCard.h"
 
+#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "economy/recharge/MonthCardPanel.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -8,14 +10,20 @@
 
 namespace varno::MonthCard {
 
-Row<fbs::Mvp> getMvp() {
-    if (Models().PlayerPM()->mvpDiscountRemainTime <= 0) return {};
+void Open() {
+    CreateScreen<MonthCardPanel>();
+    EventManager::instance().BroadCast(EventID::MonthCardPanelOpen);
+}
+
+Row<fbs::Mvp> OnOffer() {
     for (const auto& [rid, card] : StaticDataManager::instance().getMvpMap()) {
         const bool isRenewal = card->Discount() == 1;
         if (!isRenewal) return card;
     }
     return {};
 }
+
+Row<fbs::Mvp> getMvp() { return Models().PlayerPM()->mvpDiscountRemainTime > 0 ? OnOffer() : Row<fbs::Mvp>(); }
 
 int32_t GetRemainTime(int32_t total, Row<fbs::Mvp> card) {
     constexpr int32_t secondsADay = 24 * 60 * 60;

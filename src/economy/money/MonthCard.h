@@ -9,6 +9,11 @@
 
 namespace varno::MonthCard {
 
+// Shows its screen, in the lobby.
+void Open();
+
+// The card itself, not its renewal.
+Row<fbs::Mvp> OnOffer();
 // The player's card. None when he has none, not even to renew.
 Row<fbs::Mvp> getMvp();
 // The seconds of `total` in which this card itself runs.

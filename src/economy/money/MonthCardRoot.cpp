@@ -1,6 +1,6 @@
 #include "economy/money/MonthCardRoot.h"
 
-#include "core/events/EventManager.h"
+#include "economy/money/MonthCard.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -8,7 +8,7 @@ namespace varno {
 
 DESCRIBE(MonthCardRoot, UIComponent) {}
 
-void MonthCardRoot::SetUIObject() { OnClick(Object(), EventID::MonthCardPanelOpen); }
+void MonthCardRoot::SetUIObject() { OnClick(Object(), &MonthCard::Open); }
 
 void MonthCardRoot::RegisterListener() {
     Follow(ProxyModelIndex::PlayerPM_mvpDiscountRemainTime, &MonthCardRoot::Refress);

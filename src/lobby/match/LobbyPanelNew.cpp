@@ -24,6 +24,7 @@
 #include "lobby/settings/zones/ServerChangePanel.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/shell/menu/TFFunctionRoot.h"
+#include "lobby/shell/rewards/FirstChargePanel.h"
 #include "lobby/team/InvitateMatePanel.h"
 #include "lobby/team/PlayerMainDisplay.h"
 #include "lobby/team/TeamPlayerComponent.h"
@@ -69,6 +70,8 @@ void LobbyPanelNew::SetUIObject() {
     UpdateChallengeStart();
     matchRoot = AddWidget<MatchRootPanel>(EWidget::Mode);
     AddWidget<TFFunctionRoot>(EWidget::SDKBindBtn);
+    OnClick(EWidget::FirstChargeBtn, &FirstChargePanel::Open);
+    UpDateFirstCharge();
     AddWidget<MonthCardRoot>(EWidget::MonthCardBtn);
     teamPlayer = AddWidget<TeamPlayerComponent>(EWidget::TeamList);
     AddWidget<BattleHandOver>(Object());
@@ -90,6 +93,7 @@ void LobbyPanelNew::RegisterListener() {
     Listen(EventID::ChallengeDaysUpdate, &LobbyPanelNew::UpdateChallengeStart);
     Listen(ProxyModelIndex::PlayerPM_challengeStartTimeSecond, &LobbyPanelNew::UpdateChallengeStart);
     Listen(ProxyModelIndex::PlayerPM_challengeCurrentActive, &LobbyPanelNew::UpdateChallengeStart);
+    Follow(ProxyModelIndex::PlayerPM_rechargeRecord, &LobbyPanelNew::UpDateFirstCharge);
     Listen(EventID::Lobby_Reconnected, [] { FetchTeamStatus(); });
     Listen(EventID::MsgBox_MessageListener_Opened, &LobbyPanelNew::OnErrorMsgBoxOpened);
     Listen(duskmoray::ProxyModelIndex::GameSystemPM_status, &LobbyPanelNew::OnReceiveGameSystemStatus);
@@ -127,6 +131,10 @@ void LobbyPanelNew::ClickChallenge() {
 
 void LobbyPanelNew::UpdateChallengeStart() {
     Widget(EWidget::ChallengeBtn)->SetActive(ChallengeTaskFaced::GetInstance().IsWorthALook());
+}
+
+void LobbyPanelNew::UpDateFirstCharge() {
+    Widget(EWidget::FirstChargeBtn)->SetActive(Models().PlayerPM()->rechargeRecord->empty());
 }
 
 void LobbyPanelNew::ClickServerChange() {

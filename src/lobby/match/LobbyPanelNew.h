@@ -56,6 +56,7 @@ private:
     void ToggleRecommendedUI(bool bOpen);
     void ClickChallenge();
     void UpdateChallengeStart();
+    void UpDateFirstCharge();
     void ClickServerChange();
     void OnStatisticsBtnClicked();
     void BGClick();

@@ -3,7 +3,7 @@
 #include "core/events/EventManager.h"
 #include "economy/loadout/pilot/TFAgentWarPreparedPanel.h"
 #include "economy/loadout/titan/TFTitanWarPreparedPanel.h"
-#include "economy/money/CashCheckTools.h"
+#include "economy/recharge/RechargePanel.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/quests/daily/EventBtn.h"
 #include "lobby/shell/ReturnPanelContainer.h"
@@ -88,7 +88,7 @@ void GoToTask(pb::ChallengeTaskType type) {
         return EventManager::instance().BroadCast(EventID::Watch_Adv_In_Task);
     case pb::CHALLENGE_TASK_RECHARGE:
     case pb::CHALLENGE_TASK_RECHARGE_GAIN_CASH1:
-        return CashCheckTools::OpenRechargePanel();
+        return RechargePanel::Open();
     default:
         return LobbyPanelNew::JumpToLobbyAndFightTitan();
     }

@@ -9,6 +9,7 @@
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "economy/money/CashCheckTools.h"
+#include "economy/money/MonthCard.h"
 #include "engine/time/Time.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/shell/rewards/FirstChargePanel.h"
@@ -112,7 +113,7 @@ void TFTitanBtnContainComponent::SetCantBuy() {
     Widget<LocalizationText>(EWidget::BtnText)->SetId(itemBase->reasonID);
     Widget(EWidget::NoBtnContain)->SetActive(onlyTells);
     Widget(EWidget::GotoBtn)->SetActive(way != Normal && !onlyTells);
-    Widget(EWidget::GotoBtn)->Child("Go")->SetActive(way == GotoRecharge);
+    Widget(EWidget::GotoBtn)->Child("Go")->SetActive(way == GotoRecharge || way == GotoMonthCard);
 }
 
 void TFTitanBtnContainComponent::ShowOwned() {
@@ -199,8 +200,9 @@ void TFTitanBtnContainComponent::ClickUpGrade() {
 }
 
 void TFTitanBtnContainComponent::GotoBtnClick() {
-    CreateScreen<FirstChargePanel>();
-    EventManager::instance().BroadCast(EventID::FirstRechargePanelOpen);
+    using enum TFItemBase::ButtonResonType;
+    if (itemBase->buttonType == GotoRecharge) FirstChargePanel::Open();
+    if (itemBase->buttonType == GotoMonthCard) MonthCard::Open();
 }
 
 } // namespace varno

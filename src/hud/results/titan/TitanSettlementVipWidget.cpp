@@ -1,8 +1,10 @@
 #include "hud/results/titan/TitanSettlementVipWidget.h"
 
+#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "engine/ui/Text.h"
 #include "hud/HudHooks.h"
+#include "net/session/requests/MoneyRequests.h"
 #include "protocol/models/PlayerPM.h"
 #include "protocol/models/TitanScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -30,12 +32,25 @@ float PriceOfMonthCard() {
 bool TitanSettlementVipWidget::Init() {
     cell = AddWidget<TitanSettlementRewardCell>(EWidget::Cell);
     Widget(EWidget::OutRangeText)->SetActive(Models().TitanScenePM()->titanResult->iscash2weeklymax());
+    OnClick(Object(), &TitanSettlementVipWidget::OfferCard);
     ShowCard();
     return true;
 }
 
 void TitanSettlementVipWidget::RegisterListener() {
-    Listen(ProxyModelIndex::PlayerPM_mvpDiscountRemainTime, &TitanSettlementVipWidget::ShowCard);
+    Listen(ProxyModelIndex::PlayerPM_mvpDiscountRemainTime, &TitanSettlementVipWidget::OnCardChanged);
+    Listen(ProxyModelIndex::PlayerPM_mvpRewardCount, [] { MvpFetch(); });
+}
+
+void TitanSettlementVipWidget::OfferCard() {
+    if (Hooks<HudHooks>().GetMonthCard()) return;
+    cardPanel = Hooks<HudHooks>().CreateMonthCardPanel();
+    EventManager::instance().BroadCast(EventID::MonthCardPanelOpenEx);
+}
+
+void TitanSettlementVipWidget::OnCardChanged() {
+    if (Hooks<HudHooks>().GetMonthCard()) SetActiveSafely(cardPanel, false);
+    ShowCard();
 }
 
 void TitanSettlementVipWidget::ShowCard() {

@@ -16,6 +16,10 @@ private:
     bool Init() override;
     void RegisterListener() override;
     void ShowCard();
+    void OfferCard();
+    void OnCardChanged();
+
+    Ref<UIComponent> cardPanel;
 };
 
 } // namespace varno

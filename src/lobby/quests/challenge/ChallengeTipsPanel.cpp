@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "economy/recharge/UnLockPanel.h"
 #include "engine/ui/Text.h"
 #include "lobby/quests/challenge/ChallengeCells.h"
 #include "lobby/quests/challenge/ChallengeTaskFaced.h"
@@ -58,6 +59,7 @@ void ChallengeTipsPanel::CheckUnlock() {
         const Row piece = StaticDataManager::instance().getItemChip(rid);
         const int32_t* oldNum = before.Find(rid);
         if (!piece || nowNum < piece->UpperBound() || (oldNum && *oldNum >= piece->UpperBound())) continue;
+        CreateScreen<UnLockPanel>();
         return EventManager::instance().BroadCast(EventID::ChipUnlockOpen, piece->ExchangeItemRid());
     }
 }

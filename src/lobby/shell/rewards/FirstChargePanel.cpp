@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "economy/recharge/RechargePanel.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/shell/rewards/UpLevelCell.h"
 #include "ui/list/UIGridAdapter.h"
@@ -11,6 +12,11 @@
 namespace varno {
 
 DESCRIBE(FirstChargePanel, UIComponent) {}
+
+void FirstChargePanel::Open() {
+    CreateScreen<FirstChargePanel>();
+    EventManager::instance().BroadCast(EventID::FirstRechargePanelOpen);
+}
 
 void FirstChargePanel::SetUIObject() {
     grid = AddGrid<UpLevelCell>(EWidget::Contain);
@@ -33,7 +39,7 @@ void FirstChargePanel::OpenPanel() {
 
 void FirstChargePanel::GoToRecharge() {
     ReturnPanelContainer::ReturnAndHide(*this);
-    EventManager::instance().BroadCast(EventID::RechargePanel_Opened);
+    RechargePanel::Open();
 }
 
 } // namespace varno

@@ -5,11 +5,13 @@
 
 namespace varno {
 
-// What the first purchase of gold brings on top. Its openers create it and broadcast FirstRechargePanelOpen.
+// What the first purchase of gold brings on top.
 class FirstChargePanel final : public UIBase<FirstChargePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::FirstChargePath;
     enum class EWidget { Contain, RechargeBtn, CloseBtn };
+
+    static void Open();
 
 private:
     void SetUIObject() override;
