@@ -13,15 +13,9 @@ namespace varno {
 
 namespace {
 
-Shared<StrongHoldPM> StrongholdOf(const ProxyModelUpdateEvent& change) {
-    return change.curs.empty() ? nullptr : Models().TitanScenePM()->strongHolds.Get(change.curs[0]);
-}
-
-void TellProgress(const ProxyModelUpdateEvent& change, int32_t team) {
-    const Shared<StrongHoldPM> record = StrongholdOf(change);
-    if (!record) return;
-    const float progress = team == E_ST_TEAM_A ? record->currentTeamAProgress : record->currentTeamBProgress;
-    EventManager::instance().BroadCast(EventID::StrongholdState_Changed, change.curs[0], team, progress);
+void TellProgress(const StrongHoldPM& record, int32_t team) {
+    const float progress = team == E_ST_TEAM_A ? record.currentTeamAProgress : record.currentTeamBProgress;
+    EventManager::instance().BroadCast(EventID::StrongholdState_Changed, record.uid, team, progress);
 }
 
 void TellScore(int32_t team, int32_t score) {
@@ -32,12 +26,19 @@ void TellScore(int32_t team, int32_t score) {
 
 void JovStrongholdManager::Init() {
     m_cachedStrongHoldPrefab = ResourceManager::instance().GetPrefab("Exporter/Common/other/zhandian");
-    subscriptions.Listen(ProxyModelIndex::TitanScenePM_strongHolds_status, this,
-                         &JovStrongholdManager::OnStrongHoldOccupationChanged);
-    subscriptions.Listen(ProxyModelIndex::TitanScenePM_strongHolds_currentTeamAProgress, this,
-                         [](const ProxyModelUpdateEvent& change) { TellProgress(change, E_ST_TEAM_A); });
-    subscriptions.Listen(ProxyModelIndex::TitanScenePM_strongHolds_currentTeamBProgress, this,
-                         [](const ProxyModelUpdateEvent& change) { TellProgress(change, E_ST_TEAM_B); });
+    const auto listen = [this](ProxyModelIndex::Id field, auto tell) {
+        subscriptions.Listen(field, this, [tell](const ProxyModelUpdateEvent& change) {
+            const auto record =
+                change.curs.empty() ? nullptr : Models().TitanScenePM()->strongHolds.Get(change.curs[0]);
+            if (record) tell(*record);
+        });
+    };
+    listen(ProxyModelIndex::TitanScenePM_strongHolds_status, [this](const StrongHoldPM& record) { TellOwner(record); });
+    listen(ProxyModelIndex::TitanScenePM_strongHolds_currentTeamAProgress,
+           [](const StrongHoldPM& record) { TellProgress(record, E_ST_TEAM_A); });
+    listen(ProxyModelIndex::TitanScenePM_strongHolds_currentTeamBProgress,
+           [](const StrongHoldPM& record) { TellProgress(record, E_ST_TEAM_B); });
+    subscriptions.Listen(ProxyModelIndex::TitanScenePM, this, &JovStrongholdManager::OnWholeScene);
     subscriptions.Listen(ProxyModelIndex::TitanScenePM_teamAOccupyScore, this,
                          [] { TellScore(E_ST_TEAM_A, Models().TitanScenePM()->teamAOccupyScore); });
     subscriptions.Listen(ProxyModelIndex::TitanScenePM_teamBOccupyScore, this,
@@ -84,11 +85,18 @@ std::optional<Vec3> JovStrongholdManager::NearestToTake(Vec3 from, int32_t teamI
     return nearest;
 }
 
-void JovStrongholdManager::OnStrongHoldOccupationChanged(const ProxyModelUpdateEvent& change) {
-    const Shared<StrongHoldPM> record = StrongholdOf(change);
-    const Shared<StrongholdContext> stronghold = record ? TryGetValue(change.curs[0]) : nullptr;
-    if (!stronghold || !stronghold->SetState(static_cast<EStrongholdState>(record->status))) return;
-    EventManager::instance().BroadCast(EventID::StrongholdOccupationState_Changed, change.curs[0], record->status);
+// After a lost link.
+void JovStrongholdManager::OnWholeScene() {
+    for (const auto& [uid, record] : Models().TitanScenePM()->strongHolds) {
+        TellProgress(*record, record->currentTeamBProgress > 0 ? E_ST_TEAM_B : E_ST_TEAM_A);
+        TellOwner(*record);
+    }
+}
+
+void JovStrongholdManager::TellOwner(const StrongHoldPM& record) const {
+    const Shared<StrongholdContext> stronghold = TryGetValue(record.uid);
+    if (!stronghold || !stronghold->SetState(static_cast<EStrongholdState>(record.status))) return;
+    EventManager::instance().BroadCast(EventID::StrongholdOccupationState_Changed, record.uid, record.status);
 }
 
 } // namespace varno

@@ -8,7 +8,7 @@
 
 namespace varno {
 
-class ProxyModelUpdateEvent;
+struct StrongHoldPM;
 
 class JovStrongholdManager final : public Singleton<JovStrongholdManager> {
 public:
@@ -28,7 +28,8 @@ public:
 private:
     void Init() override;
     void UnInit() override;
-    void OnStrongHoldOccupationChanged(const ProxyModelUpdateEvent& change);
+    void OnWholeScene();
+    void TellOwner(const StrongHoldPM& record) const;
 
     OrderedMap<int32_t, Shared<StrongholdContext>> m_strongholdTable;
     Shared<const GameObject> m_cachedStrongHoldPrefab;

@@ -10,7 +10,9 @@
 #include "game/commands/JovCommoncmdExtend.h"
 #include "protocol/Quantisers.h"
 #include "protocol/Snapshot.h"
+#include "protocol/models/FightScenePM.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
 #include "view/camera/CameraSystem.h"
 #include "view/effects/UnderWaterEffect.h"
 #include "view/sound/BattleSoundClipPreload.h"
@@ -22,12 +24,25 @@ namespace varno {
 
 namespace {
 
-// He died and was given a new life while he was away.
-void CatchUpWithRebirth(JovBasePlayerActivity& activity, const RemoteFightPlayerPM& record) {
-    if (record.playerState != E_PLAYER_ST_REBORN) return;
-    activity.Reborn();
-    if (record.pos) activity.SetEntityPosition(*record.pos);
-    activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(record.quat));
+// He, or a bot that he runs, was given a new life while he was away.
+void CatchUpWithRebirths() {
+    for (const auto& [uid, record] : Models().FightScenePM()->remotePlayers) {
+        if (record->playerState != E_PLAYER_ST_REBORN || !JovUtility::IsUnderHostSupervisiorByUId(uid)) continue;
+        const Ref<JovPlayerHandle> pilot = JovPlayerManager::instance().GetPlayer(uid);
+        if (!pilot || !pilot->isValid()) continue;
+        auto& activity = static_cast<JovBasePlayerActivity&>(pilot->playerEntity()->entityActivity());
+        activity.Reborn();
+        if (record->pos) activity.SetEntityPosition(*record->pos);
+        activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(record->quat));
+    }
+}
+
+void ResumeInTheArena(JovAbstractPlayer& host, const RemoteFightPlayerPM& record) {
+    if (host.playerState() == E_PLAYER_ST_DEAD) return;
+    CameraSystem::instance().Attach(host, ECameraStateType::HumanNormal);
+    host.WeaponModule().Deploy();
+    // An arena that was loaded anew has put him on his feet.
+    if (record.playerState == E_PLAYER_ST_DEAD) static_cast<JovBasePlayerActivity&>(host.entityActivity()).Suicide();
 }
 
 void ResumeInTheAir(JovAbstractPlayer& host) {
@@ -62,7 +77,7 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     auto& activity = static_cast<JovBasePlayerActivity&>(host.entityActivity());
     const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(host.entityUid);
     if (!record) return;
-    if (JovUtility::IsTitanMode()) CatchUpWithRebirth(activity, *record);
+    if (JovUtility::IsTitanMode()) CatchUpWithRebirths();
 
     const auto own = std::ranges::find(snapshot.Snapshots, host.entityUid, &z_ServerSnapShot::Uid);
     if (own == snapshot.Snapshots.end()) return;
@@ -74,7 +89,7 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     if (host.gameState != E_PLAYER_GS_IN_GAME) return;
     // His titan has drawn its weapon, and has the camera.
     if (activity.IsSeatTitan()) return CameraSystem::instance().SetCameraFarNear(false);
-    if (JovUtility::IsTitanMode()) return host.WeaponModule().Deploy();
+    if (JovUtility::IsTitanMode()) return ResumeInTheArena(host, *record);
     if (host.playerState() == E_PLAYER_ST_PARACHUTING) {
         ResumeInTheAir(host);
     } else {

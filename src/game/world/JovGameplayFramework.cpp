@@ -146,9 +146,12 @@ void JovGameplayFramework::SpawnPlayer() {
 void JovGameplayFramework::SyncReconnectionData() const {
     if (isGameEnd) return;
     if (m_damageArea) m_damageArea->ForceSync();
+    // Early in the load nobody is there yet, and nobody is missed.
+    if (JovUtility::IsTitanMode() && JovUtility::IsHostPlayerValid()) PlayerReactions::CatchUpWithSubstitutes();
     JovPlayerManager::instance().SyncRemotePlayers();
     EventManager& events = EventManager::instance();
     JovPlayerManager::instance().ForceSyncVehicle();
+    PlayerReactions::CatchUpWithTitanPilots();
     if (!JovUtility::IsTitanMode()) {
         events.BroadCast(EventID::AreaCircle_RequestUpdate);
         JovDoorManager::instance().SyncDoorStatus();

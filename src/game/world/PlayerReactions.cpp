@@ -5,6 +5,7 @@
 #include "battle/player/JovPlayerManager.h"
 #include "battle/player/SpawnContext.h"
 #include "battle/titan/TitanReactions.h"
+#include "core/events/EventManager.h"
 #include "core/objects/LayerMaskCache.h"
 #include "engine/physics/Physics.h"
 #include "game/JovUtility.h"
@@ -109,6 +110,27 @@ void PlayerReactions::OnSubStituteDtoUpdate() {
         RemovePlayerAndTitan(substitute.playertoreplace());
         AddPlayer(static_cast<uint8_t>(substitute.playerobjidtoadd()), substitute.playertoadd());
         AddTitan(substitute.playertoadd());
+    }
+}
+
+void PlayerReactions::CatchUpWithSubstitutes() {
+    for (const auto& [uid, record] : Models().FightScenePM()->remotePlayers) {
+        const bool isKnown = static_cast<bool>(JovPlayerManager::instance().GetPlayer(uid));
+        if (isKnown == JovUtility::IsPlayerInGame(uid) || uid == JovUtility::GetHostPlayerId()) continue;
+        if (isKnown) {
+            RemovePlayerAndTitan(uid);
+        } else {
+            AddPlayer(ObjIDInScene(uid), uid);
+            AddTitan(uid);
+        }
+    }
+}
+
+void PlayerReactions::CatchUpWithTitanPilots() {
+    for (const auto& [uid, record] : Models().FightScenePM()->remotePlayers) {
+        const TitanPM& titan = *record->spawnTitan;
+        if (titan.uid == 0) continue;
+        EventManager::instance().BroadCast(EventID::Actor_Titan_DriveState_Update, uid, titan.uid, titan.isActive);
     }
 }
 

@@ -14,13 +14,9 @@
 namespace varno {
 
 void PlayerStatManager::Init() {
-    for (const auto& [uid, player] : Models().FightScenePM()->remotePlayers) {
-        if (JovUtility::IsPlayerInGame(uid)) AddPlayerInfo(uid);
-    }
+    AddThoseInGame();
     subscriptions.Listen(ProxyModelIndex::TitanScenePM_substituteTrigger, this, &PlayerStatManager::OnSubstitution);
-    subscriptions.Listen(ProxyModelIndex::FightScenePM, this, [this] {
-        for (const Shared<BattlePlayerInfo>& info : std::vector(infoList)) info->ForceUpdate();
-    });
+    subscriptions.Listen(ProxyModelIndex::FightScenePM, this, &PlayerStatManager::OnWholeScene);
 }
 
 void PlayerStatManager::UnInit() {
@@ -33,6 +29,12 @@ void PlayerStatManager::UnInit() {
 Shared<BattlePlayerInfo> PlayerStatManager::GetPlayerInfo(int32_t id) const {
     const auto found = std::ranges::find(infoList, id, [](const auto& info) { return info->playerId; });
     return found != infoList.end() ? *found : nullptr;
+}
+
+void PlayerStatManager::AddThoseInGame() {
+    for (const auto& [uid, player] : Models().FightScenePM()->remotePlayers) {
+        if (JovUtility::IsPlayerInGame(uid)) AddPlayerInfo(uid);
+    }
 }
 
 Shared<BattlePlayerInfo> PlayerStatManager::AddPlayerInfo(int32_t id) {
@@ -60,6 +62,17 @@ void PlayerStatManager::ReplacePlayerInfo(int32_t srcId, int32_t tarId) {
     GetTeamInfo(info->teamIndex).RemovePlayer(info);
     info->Adapt(tarId);
     GetTeamInfo(info->teamIndex).AddPlayer(info);
+}
+
+// After a lost link, during which somebody may have been replaced.
+void PlayerStatManager::OnWholeScene() {
+    for (const Shared<BattlePlayerInfo>& info : std::vector(infoList)) info->ForceUpdate();
+    if (!JovUtility::IsTitanMode()) return;
+    for (const Shared<BattlePlayerInfo>& info : std::vector(infoList)) {
+        if (!JovUtility::IsPlayerInGame(info->playerId)) RemovePlayerInfo(info);
+    }
+    AddThoseInGame();
+    EventManager::instance().BroadCast(EventID::Player_Substitute);
 }
 
 void PlayerStatManager::OnSubstitution() {

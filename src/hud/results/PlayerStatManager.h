@@ -25,6 +25,8 @@ public:
 private:
     void Init() override;
     void UnInit() override;
+    void AddThoseInGame();
+    void OnWholeScene();
     void OnSubstitution();
 
     std::vector<Shared<BattlePlayerInfo>> infoList;

@@ -8,6 +8,7 @@
 #include "core/text/NumericStringManager.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
+#include "data/resource/ResourceManager.h"
 #include "engine/platform/Input.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -23,6 +24,7 @@
 #include "proxymodel/ProxyModelManager.h"
 #include "services/Funnel.h"
 #include "ui/text/LocalizationText.h"
+#include "view/sound/SoundManager.h"
 
 #include "battle_generated.h"
 #include "economy_generated.h"
@@ -49,6 +51,11 @@ bool IsAnybodyToWatch() {
     return std::ranges::any_of(JovPlayerManager::instance().TeamMemberList(), [](const Ref<JovPlayerHandle>& member) {
         return member && member->playerEntity() && member->playerEntity()->playerState() != E_PLAYER_ST_DEAD;
     });
+}
+
+void SoundOutcome(bool isWin) {
+    SoundManager::instance().PlayUISound(
+        ResourceManager::instance().GetAudioClip(isWin ? "Notices/victory" : "Notices/defeat"));
 }
 
 // 0 where there are no words for it.
@@ -128,6 +135,7 @@ void SettlementPanel::ShowResult() {
     const bool inTeam = JovUtility::IsTeamMode();
     cachedRank = result->rank();
     isWin = cachedRank == 1;
+    SoundOutcome(isWin);
     killerId = result->whokillyou();
     const bool hasKiller = killerId != JovUtility::GetHostPlayerId() && JovUtility::GetPlayerPm(killerId);
     Widget(EWidget::ComplainBtn)->SetActive(hasKiller);
@@ -160,6 +168,8 @@ void SettlementPanel::SettleIfTeamIsDead() {
 void SettlementPanel::FinalSettle(int32_t teamRank, int32_t extraSilver, int32_t extraExp) {
     cachedRank = teamRank;
     isFinished = true;
+    // His team may have won it without him.
+    if (teamRank == 1 && !isWin) SoundOutcome(true);
     isWin = teamRank == 1;
     if (!fakeCount) fakeCount = (FakePlayerManager::instance().miRemain + teamCount - 1) / teamCount;
     watchBtn->SetActive(false);

@@ -61,7 +61,7 @@ void TitanSettlementTeamCell::Initialize(const Ref<UIWindow>& window, ECampType 
 }
 
 bool TitanSettlementTeamCell::Init() {
-    constexpr int32_t winTextId = 956000, loseTextId = 956001;
+    constexpr int32_t winTextId = 16135, loseTextId = 16136;
     const pb::TitanFightResultDTO& result = *Models().TitanScenePM()->titanResult;
     const auto members = AddWidget<BattlePlayerInfoWidgetGroup>(EWidget::MemberRoot, campType, false);
     members->Settlement(result.endrank());
