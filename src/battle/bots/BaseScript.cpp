@@ -79,6 +79,12 @@ void BaseScript::Damage() {
     alert = 3;
 }
 
+void BaseScript::Lead(std::span<const Ref<BaseScript>> squadMembers) {
+    for (const Ref<BaseScript>& member : squadMembers) {
+        if (member && member.Get() != this) member->captain = this;
+    }
+}
+
 void BaseScript::OnFrame() {
     if (!body->master() || !myTargetScript->IsWithinReach()) return navI->Stop();
     if (Master().playerState() == E_PLAYER_ST_DYING) return navI->Stop();
@@ -144,7 +150,7 @@ float BaseScript::RangeOfFire() const { return std::min(Master().WeaponModule().
 void BaseScript::ChooseWay() {
     const Vec3 here = Object().Position();
     const bool isInAFight = hasHimInSight && enemy->targetObject->master()->playerState() != E_PLAYER_ST_DYING;
-    if (!isInAFight && KeepToTeam()) return;
+    if (!isInAFight && (KeepToTeam() || FollowCaptain())) return;
     const std::optional<Vec3> safety = WayIntoSafeZone(here);
     if (safety && !hasHimInSight) return GoTo(*safety, runSpeed);
     if (!hasHimInSight) {
@@ -184,6 +190,14 @@ bool BaseScript::KeepToTeam() {
         return false;
     // Each at a distance of his own, or they would stand in one another.
     return goNear(*host, 6 + static_cast<float>(Master().entityUid % 4) * 2);
+}
+
+bool BaseScript::FollowCaptain() {
+    constexpr float near = 6;
+    if (!captain || !captain->myTargetScript->IsWithinReach()) return false;
+    const Vec3 there = captain->Object().Position();
+    glm::distance(Object().Position(), there) > near ? GoTo(there, runSpeed) : navI->Stop();
+    return true;
 }
 
 void BaseScript::Strafe() {

@@ -9,6 +9,8 @@
 #include "engine/math/Math.h"
 #include "engine/object/Component.h"
 
+#include <span>
+
 namespace engine {
 class NavAgent;
 }
@@ -32,6 +34,8 @@ public:
     bool isCurrentlyActive() const { return Enabled(); }
     // He was hit: he looks all around, and steps aside.
     void Damage();
+    // From now on they keep near him while they see no enemy.
+    void Lead(std::span<const Ref<BaseScript>> squadMembers);
 
     // Whom he is after.
     const Ref<TargetScript>& Enemy() const { return enemy; }
@@ -47,6 +51,7 @@ private:
     bool Sees(const TargetScript& other) const;
     void ChooseWay();
     bool KeepToTeam();
+    bool FollowCaptain();
     void Strafe();
     void GoTo(Vec3 place, float speed);
     void OpenDoorAhead() const;
@@ -58,6 +63,7 @@ private:
     Ref<NavAgent> navI;
     Ref<TargetScript> myTargetScript;
 
+    Ref<BaseScript> captain;
     Ref<TargetScript> enemy;
     bool hasHimInSight = false;
     // Seconds.

@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
+#include "core/values/Fraction.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
 #include "engine/ui/Image.h"
@@ -61,8 +62,7 @@ void BattleWaferTaskCell::SetTask(const TaskChipInvokePM& task) {
 void BattleWaferTaskCell::ShowProgress() {
     const Shared<TaskChipInvokePM> task = HostsChipTask(taskRid);
     if (!task) return;
-    const float share = maxProgress > 0 ? static_cast<float>(task->taskProgress) / static_cast<float>(maxProgress) : 0;
-    Widget<Image>(EWidget::CircleImage)->SetFillAmount(share);
+    Widget<Image>(EWidget::CircleImage)->SetFillAmount(Fraction(task->taskProgress, maxProgress));
     const Ref<Text> overlayText = Widget<Text>(EWidget::OverlayText);
     task->overlay < 1 ? overlayText->SetString("")
                       : overlayText->SetString(NumericStringManager::GetNumber(task->overlay));

@@ -4,6 +4,7 @@
 #include "battle/stronghold/StrongholdContext.h"
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
+#include "core/values/Fraction.h"
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"
 #include "hud/scores/SideScore.h"
 #include "protocol/models/TitanScenePM.h"
@@ -55,8 +56,7 @@ void BattleTitanTeamCell::SetScore(int32_t score) {
     if (!JovUtility::IsTitanStrongholdMode()) {
         Widget<Text>(EWidget::CurText)->SetString(NumericStringManager::GetNumber(score));
     }
-    const float share = endScore > 0 ? static_cast<float>(score) / static_cast<float>(endScore) : 0;
-    Widget<Image>(EWidget::FillImage)->SetFillAmount(share);
+    Widget<Image>(EWidget::FillImage)->SetFillAmount(Fraction(score, endScore));
 }
 
 // Where each fights for himself, the sum of all the others says nothing about the end.

@@ -1,6 +1,7 @@
 // The bots that the server hands over to this client.
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/bots/BaseScript.h"
+#include "battle/bots/SquadMemberSetter.h"
 #include "battle/bots/TargetScript.h"
 #include "core/events/EventManager.h"
 #include "practice/match/Stage.h"
@@ -109,6 +110,24 @@ TEST_F(Bots, MakeForTheSafeZoneWithNobodyInSight) {
     Referee().news.Of(Account().zones);
     Play("wait 10");
     EXPECT_GT(Between(bot, Person()), 170);
+}
+
+TEST_F(Bots, OfASquadJoinTheirCaptain) {
+    Host().playerController()->EnableAITarget(false);
+    Fighter &captain = Bot(10), &member = Bot(70);
+    Play("wait 0.5");
+    BodyOf(member).Object().Get<TargetScript>()->SetNewTeam(99);
+    BodyOf(captain).Object().Get<TargetScript>()->SetNewTeam(99);
+    MindOf(captain).KillAI();
+
+    GameObject& squad = GameObject::Create("Squad");
+    squad.SetActive(false);
+    SquadMemberSetter& setter = squad.Add<SquadMemberSetter>();
+    setter.captain = &MindOf(captain);
+    setter.squadMembers = {&MindOf(member)};
+    squad.SetActive(true);
+    Play("wait 22");
+    EXPECT_LT(Between(member, captain), 8);
 }
 
 TEST_F(Bots, RestWhileTheLinkIsAwayAndForGoodAtTheResultOrTheirDeath) {

@@ -1,10 +1,12 @@
 // How an entity follows the server: buffs, armour, load and skill, and the bars over its head.
 #include "battle/actor/JovCharacterEquipmentWrapper.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/module/BuffWrapData.h"
 #include "battle/module/JovBuffModule.h"
 #include "battle/module/JvoSkillModule.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
+#include "data/StaticDataManager.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/WorldText.h"
 #include "practice/match/Stage.h"
@@ -118,6 +120,13 @@ TEST_F(Modules, AnEnemysHealthShowsForAMomentWhenTheHostHitsHim) {
     Play("wait 0.7");
     EXPECT_FALSE(bar.Active());
     EXPECT_FALSE(label.Child("ShieldBar")->Active());
+}
+
+TEST(BuffRows, AnswerWhatTheyDoOfAKind) {
+    const Row haste = StaticDataManager::instance().GetBuffWrapInfo(21002);
+    EXPECT_TRUE(JovUtility::GetBuffWrapData(E_BUFF_MOD_MOVEMENT_SPEED, haste));
+    EXPECT_FALSE(JovUtility::GetBuffWrapData(E_BUFF_ADD_HP, haste));
+    EXPECT_FALSE(JovUtility::GetBuffWrapData(E_BUFF_ADD_HP, {}));
 }
 
 } // namespace
