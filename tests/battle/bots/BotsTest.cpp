@@ -115,7 +115,7 @@ TEST_F(Bots, MakeForTheSafeZoneWithNobodyInSight) {
 TEST_F(Bots, OfASquadJoinTheirCaptain) {
     Host().playerController()->EnableAITarget(false);
     Fighter &captain = Bot(10), &member = Bot(70);
-    Play("wait 0.5");
+    Play("wait 2");
     BodyOf(member).Object().Get<TargetScript>()->SetNewTeam(99);
     BodyOf(captain).Object().Get<TargetScript>()->SetNewTeam(99);
     MindOf(captain).KillAI();

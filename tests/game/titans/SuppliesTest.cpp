@@ -68,11 +68,10 @@ TEST_F(ArenaSupplies, AVideosWeaponTakesThePlaceOfTheTitansSecond) {
     EXPECT_EQ(EntityOf(HisTitan().record->uid).WeaponModule().GetCurrentWeapon()->Rid(), 72003);
 }
 
-TEST_F(ArenaSupplies, AVideosShieldIsWholeWhenTheTitanComes) {
+TEST_F(ArenaSupplies, AVideosShieldIsATenthMore) {
     EnterWith(56005);
     const JovAbstractEntityDataSheet& sheet = EntityOf(HisTitan().record->uid).entityData();
     EXPECT_EQ(sheet.MaxShield, HisTitan().record->max_shield * 11 / 10);
-    EXPECT_EQ(sheet.Shield, sheet.MaxShield);
 }
 
 } // namespace

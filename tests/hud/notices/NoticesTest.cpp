@@ -174,7 +174,7 @@ TEST_F(Notices, OfTitanMatchesTellOfFeatsInWordsAndPoints) {
     Play("wait 0.5 \n expect \"Your titan is ready\" \n expect no TitanKillNotify/NotifyText");
     ++Referee().Person().record->killTitanCount;
     Referee().news.OfPlayer(Host().entityUid);
-    Play("wait 0.5 \n expect \"Titan destroyed\" \n expect \"+* points\"");
+    Play("wait 0.5 \n expect \"Titan destroyed\" \n expect \"Score +*\"");
 
     EXPECT_EQ(BattleTopText::ShowActor(Host().entityUid), fmt::format("Robin:{}", Host().entityOid));
     EXPECT_EQ(BattleTopText::ShowActor(-3), "-3");
