@@ -81,6 +81,11 @@ void AddLobbySteps() {
         const Ref<TFLobby3DBackground> hangar = Objects::Find<TFLobby3DBackground>();
         return hangar && (IsShownBelow(*hangar->mTitanRoot, model) || IsShownBelow(*hangar->mPilotRoot, model));
     });
+    Script::AddStep("give pieces of", [](Words& words) {
+        const auto rid = ToInteger<int32_t>(words.Number());
+        ScriptsPlayer().pilot->chips[rid] += ToInteger<int32_t>(words.Number());
+        ScriptsPlayer().pilot.Tell();
+    });
     Script::AddStep("give experience", [](Words& words) {
         practice::GainExperience(ScriptsPlayer(), static_cast<int32_t>(std::min(words.Number(), 1e6)));
     });
