@@ -35,7 +35,10 @@ bool WaferGacyaAdvBtn::Init() {
 }
 
 void WaferGacyaAdvBtn::RegisterListener() {
-    Listen(EventID::WaferGacya_AdvEnd, [] { WaferGacyaSelectBtn::Roll(WaferGacyaContext::Get().advBtnInfo); });
+    // The videos of titan trials end with the same event, while this screen is hidden.
+    Listen(EventID::WaferGacya_AdvEnd, [this] {
+        if (Shown()) WaferGacyaSelectBtn::Roll(WaferGacyaContext::Get().advBtnInfo);
+    });
     Listen(EventID::WaferGacya_LogOut, &WaferGacyaAdvBtn::GacyaAdvLogOut);
 }
 
