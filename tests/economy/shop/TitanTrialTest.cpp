@@ -2,6 +2,7 @@
 #include "economy/shop/model/TitanItem.h"
 #include "economy/shop/titans/TitanAdvGetProcessClip.h"
 #include "economy/shop/titans/TitanTrialOffer.h"
+#include "lobby/shell/ReturnPanelContainer.h"
 #include "support/InLobby.h"
 
 #include "varno_pb.pb.h"
@@ -71,6 +72,24 @@ TEST_F(TitanTrial, AsALobbyStepHoldsUpTheNextOnlyAfterATitanMatchAndOnce) {
 
     process.Start();
     EXPECT_EQ(runs, 3);
+
+    EventManager::instance().BroadCast(EventID::CacheFightModeClip_Ready, pb::TITAN_TEAM);
+    process.Start();
+    ReturnPanelContainer::ForceReturnToRoot();
+    EXPECT_EQ(runs, 4);
+}
+
+TEST_F(TitanTrial, DrawsNoChipWithItsVideo) {
+    Play(R"(touch ChipBtn
+            touch ReturnBtn
+            touch OutfitBtn
+            touch TrialBtn
+            wait 5
+            touch BtnFree
+            wait until SkipBtn
+            wait until no SkipBtn
+            wait 1)");
+    EXPECT_EQ(Account().pilot->advRollChipCount, 0);
 }
 
 } // namespace

@@ -71,6 +71,7 @@ void HeroContainer::InitContainer() {
     elementList = MakeShared<std::vector<Shared<HeroInfo>>>();
     subscriptions.Follow(ProxyModelIndex::PlayerPM_agents, this, &HeroContainer::SetData);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_skills, this, &HeroContainer::SetData);
+    subscriptions.Listen(ProxyModelIndex::PlayerPM_mvpDiscountRemainTime, this, &HeroContainer::SetData);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipAgent, this, &HeroContainer::SetAgentData);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipSkill, this, &HeroContainer::SetSkillData);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipPassiveSkill, this, &HeroContainer::SetSkillData);

@@ -47,7 +47,7 @@ void TitanAdvGetPop::OpenPanelCheck(int32_t fightMode) {
 }
 
 void TitanAdvGetPop::SetUIObject() {
-    OnClick(EWidget::close, &TitanAdvGetPop::ClickClose);
+    OnClick(EWidget::close, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
     OnClick(EWidget::BtnBuy, &TitanAdvGetPop::ClickBuy);
     OnClick(EWidget::BtnFree, &TitanAdvGetPop::ClickFree);
     SetActive(false);
@@ -81,6 +81,7 @@ void TitanAdvGetPop::OpenPanel() {
     Widget(EWidget::BtnBuy)->SetActive(offer.titan->cash1 > 0);
     Widget<LocalizationText>(EWidget::FreeText)->SetId(freeTextID[static_cast<size_t>(offer.btnType)]);
     if (!Object().Active()) SetPanelType(PanelType::SecondaryPanel);
+    isOpen = true;
     SetActive(true);
 }
 
@@ -148,10 +149,10 @@ void TitanAdvGetPop::ClickBuy() {
                               {this, [] {}});
 }
 
-void TitanAdvGetPop::ClickClose() {
-    // It leaves first: the lobby's next step may open a screen, which would then be in front of it on the way back.
-    ReturnPanelContainer::ReturnAndHide(*this);
-    EventManager::instance().BroadCast(EventID::TitanAdvGet_Closed);
+void TitanAdvGetPop::SetActive(bool isActive) {
+    UIComponent::SetActive(isActive);
+    if (isActive || std::ranges::count(ReturnPanelContainer::GetUIComponentStack(), Ref<UIComponent>(this)) > 0) return;
+    if (std::exchange(isOpen, false)) EventManager::instance().BroadCast(EventID::TitanAdvGet_Closed);
 }
 
 void TitanAdvGetPop::Close() {

@@ -20,10 +20,11 @@ public:
     // Of Left and Right.
     enum class ESide { Name, Fire, Life, Speed };
 
-    // TitanAdvGet_Closed follows when the player closes it, or at once when there is nothing to offer after that mode.
+    // TitanAdvGet_Closed follows when it is left, in whatever way, or at once when there is nothing to offer after that mode.
     static void OpenPanelCheck(int32_t fightMode);
 
     WindowKind KindOfWindow() const override { return WindowKind::Below; }
+    void SetActive(bool isActive) override;
     void Close() override;
     void OnShown() override;
     void OnHidden() override;
@@ -41,10 +42,11 @@ private:
 
     void ClickFree();
     void ClickBuy();
-    void ClickClose();
 
     std::vector<Shared<TitanItem>> titanList;
     TitanTrialOffer offer;
+    // Also while another panel covers it.
+    bool isOpen = false;
     ShowCharacter mShowCharacter;
     Ref<GameObject> cameraObj;
     Ref<ModelRotate> modelRotate;
