@@ -97,7 +97,9 @@ void JovWeaponModule::InitOnBattleStart() {
 
 void JovWeaponModule::OnBattleStart() {
     if (JovUtility::IsTitanMode()) {
-        if (IsHost()) JovCommoncmd::SendChangeWeapon(m_entity, 1);
+        // One who comes back into his titan would change its weapon by that.
+        const Shared<RemoteFightPlayerPM> pilot = JovUtility::GetPlayerPm(ownerUid());
+        if (IsHost() && !(pilot && pilot->spawnTitan->isActive)) JovCommoncmd::SendChangeWeapon(m_entity, 1);
     } else if (JovUtility::IsNewbieGuid()) {
         InitWeapons();
         if (ChangeWeapon(1)) ShowCurrentSlot();

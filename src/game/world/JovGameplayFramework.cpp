@@ -98,6 +98,7 @@ void JovGameplayFramework::InitalGame() {
         JovAsyncClient::instance().GameInit();
         if (JovUtility::s_is_reconnect_to_battle) {
             players.ForceSyncVehicle();
+            PlayerReactions::CatchUpWithTitanPilots();
             if (!JovUtility::IsTitanMode()) SpawnAuraEffects();
         }
         if (JovUtility::IsTitanMode()) {

@@ -15,7 +15,7 @@ public:
     void Release() { subscriptions.Clear(); }
 
     static void PlayerReborn(int32_t uid);
-    // After a lost link, for what the server says only once: who has taken whose place, and who has got in or out.
+    // For one who was away, what the server says only once: who has taken whose place, and who has got in or out.
     static void CatchUpWithSubstitutes();
     static void CatchUpWithTitanPilots();
 

@@ -70,6 +70,7 @@ TEST_F(ArenaRejoin, HeFindsHimselfInTheTitanThatHeLeft) {
     const Vec3 place = Person().Position();
     StartAnew();
     EXPECT_LT(glm::distance(EntityOf(HisTitan().record->uid).cachedTrans()->Position(), place), 2);
+    EXPECT_EQ(HisTitan().record->activeWeapon, 0);
     ExpectHimToFightInHisTitan();
     Play("hurt the titan by 9000 \n wait 3");
     ExpectHimToFightOnFoot();
