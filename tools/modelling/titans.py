@@ -5,10 +5,10 @@ from .solids import *
 POINTS = {
     "Hips": [point("LeftWaist", (-1.4, 0, 0), rotation=(90, 0, 0)),
              point("RightWaist", (1.4, 0, 0), rotation=(90, 0, 0))],
-    "Chest": [point("LeftBack", (-0.7, 1, -1.4), rotation=(-90, 0, 0)),
-              point("RightBack", (0.7, 1, -1.4), rotation=(-90, 0, 0))],
-    "HandL": [point("LeftHand", (0, 0, 0), children=[point("ShowMuzzle", (0, 0.6, 2.8))])],
-    "HandR": [point("RightHand", (0, 0, 0))],
+    "Chest": [point("LeftBack", (-0.7, -0.3, -1.4), rotation=(-90, 0, 0)),
+              point("RightBack", (0.7, -0.3, -1.4), rotation=(-90, 0, 0))],
+    "HandL": [point("LeftHand", (0, 0, 0))],
+    "HandR": [point("RightHand", (0, 0, 0), children=[point("ShowMuzzle", (0, 0.6, 2.8))])],
 }
 HIT_PARTS = {
     "Head": ("Head", (1.1, 0.9, 1.2), (0, 0.4, 0.2)),

@@ -4,6 +4,7 @@
 #include "battle/item/JovMaterialChange.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/objects/LayerMaskCache.h"
+#include "engine/object/EachBelow.h"
 #include "engine/particles/TrailRenderer.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
@@ -24,7 +25,7 @@ uint32_t JovBaseGrenadeBullet::HitMask() {
 // ---- Getting ready
 
 Shared<JovBulletPrototype> JovBaseGrenadeBullet::SpawnInternal() const {
-    const Shared<JovBaseGrenadeBullet> bullet = MakeShared<JovBaseGrenadeBullet>();
+    const Shared<JovBaseGrenadeBullet> bullet = Pooled<JovBaseGrenadeBullet>();
     bullet->customExplosionCb = customExplosionCb;
     return bullet;
 }
@@ -61,10 +62,10 @@ void JovBaseGrenadeBullet::BuildBody(float powerLevelMod) {
 }
 
 void JovBaseGrenadeBullet::ShowTrails(bool shown) const {
-    for (const Ref<TrailRenderer>& trail : m_bulletView->GetAllBelow<TrailRenderer>()) {
-        trail->SetEnabled(shown);
-        trail->Clear();
-    }
+    EachBelow<TrailRenderer>(*m_bulletView, [shown](TrailRenderer& trail) {
+        trail.SetEnabled(shown);
+        trail.Clear();
+    });
 }
 
 void JovBaseGrenadeBullet::SetBulletLayer(int32_t layer) {
@@ -85,9 +86,7 @@ void JovBaseGrenadeBullet::PassThroughOwner(bool passes) const {
     const Ref<JovPlayerHandle> owner = JovPlayerManager::instance().GetPlayer(ownerUId);
     const Ref<JovEntityWrapper> body = owner ? owner->entityWrapper() : nullptr;
     if (!body) return;
-    for (const Ref<Collider>& part : body->Object().GetAllBelow<Collider>()) {
-        Physics::Ignore(*m_bulletCollider, *part, passes);
-    }
+    EachBelow<Collider>(body->Object(), [&](Collider& part) { Physics::Ignore(*m_bulletCollider, part, passes); });
 }
 
 // ---- The flight
@@ -189,7 +188,8 @@ void JovBaseGrenadeBullet::CollectInSphere() {
     const auto distanceOf = [this](const Ref<Collider>& part) {
         return glm::distance(part->Object().Position(), m_hitPoint);
     };
-    std::vector<Ref<Collider>> parts = Physics::FindInSphere(m_hitPoint, m_data->explodeRadius, HitMask());
+    static std::vector<Ref<Collider>> parts;
+    Physics::FindInSphere(parts, m_hitPoint, m_data->explodeRadius, HitMask());
     std::ranges::sort(parts, {}, distanceOf);
 
     for (const Ref<Collider>& part : parts) {

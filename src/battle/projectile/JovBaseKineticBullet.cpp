@@ -20,9 +20,9 @@ bool JovBaseKineticBullet::OnTick(float deltaTime) {
 }
 
 void JovBaseKineticBullet::CastHits() {
-    const std::vector<Hit> hits = m_data->radius > 0
-                                      ? Physics::CastSphereAll(m_origin, m_data->radius, m_dir, m_range, HitMask())
-                                      : Physics::CastRayAll(m_origin, m_dir, m_range, HitMask());
+    static std::vector<Hit> hits;
+    m_data->radius > 0 ? Physics::CastSphereAll(hits, m_origin, m_data->radius, m_dir, m_range, HitMask())
+                       : Physics::CastRayAll(hits, m_origin, m_dir, m_range, HitMask());
     for (const Hit& hit : hits) {
         const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(hit.collider);
         if (player && player->uid() == ownerUId) continue;

@@ -13,7 +13,7 @@ public:
     Quat GetRotation() const override { return LookRotation(m_dir); }
 
 private:
-    Shared<JovBulletPrototype> SpawnInternal() const override { return MakeShared<JovBaseKineticBullet>(); }
+    Shared<JovBulletPrototype> SpawnInternal() const override { return Pooled<JovBaseKineticBullet>(); }
     void Build(const Launch& launch) override;
     bool OnTick(float deltaTime) override;
     void Apply() override { Explode(); }

@@ -1,5 +1,6 @@
 #include "battle/projectile/JovBaseMissileBullet.h"
 
+#include "engine/object/EachBelow.h"
 #include "engine/object/GameObject.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
@@ -56,12 +57,13 @@ void JovBaseMissileBullet::Navigate(float deltaTime) {
 void JovBaseMissileBullet::ChooseBodyPart() {
     if (!m_target) return;
     float nearest = 9999;
-    for (const Ref<Collider>& part : m_target->GetAllBelow<Collider>(false)) {
-        const float distance = glm::distance(part->Object().Position(), GetPosition());
-        if (distance >= nearest || !JovUtility::isValidBodyPart(part->Object().Tag())) continue;
+    EachBelow<Collider>(*m_target, [&](Collider& part) {
+        const float distance = glm::distance(part.Object().Position(), GetPosition());
+        if (distance >= nearest || !part.Object().ActiveInTree()) return;
+        if (!JovUtility::isValidBodyPart(part.Object().Tag())) return;
         nearest = distance;
-        m_target = &part->Object();
-    }
+        m_target = &part.Object();
+    });
 }
 
 // The further the target, the steeper and the longer the climb.

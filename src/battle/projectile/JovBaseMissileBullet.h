@@ -10,7 +10,7 @@ namespace varno {
 class JovBaseMissileBullet final : public JovBaseGrenadeBullet {
     enum E_STATE { E_STATE_NONE, E_STATE_CHASING_HIGHTPOINT, E_STATE_CHASING_TARGET, E_STATE_FREE };
 
-    Shared<JovBulletPrototype> SpawnInternal() const override { return MakeShared<JovBaseMissileBullet>(); }
+    Shared<JovBulletPrototype> SpawnInternal() const override { return Pooled<JovBaseMissileBullet>(); }
     void Build(const Launch& launch) override;
     bool OnTick(float deltaTime) override;
 

@@ -6,6 +6,19 @@
 
 namespace varno {
 
+namespace {
+
+// Empty, but with the room that they had.
+std::vector<TargetList> spareTargetLists;
+
+} // namespace
+
+// It stays to the end of the process, since a flow may keep a projectile beyond its battle.
+std::pmr::memory_resource& JovBulletPrototype::Memory() {
+    static auto* memory = new std::pmr::unsynchronized_pool_resource;
+    return *memory;
+}
+
 void JovBulletPrototype::Initialize(const fbs::TFxFirearmBulletBehavior& row) {
     m_data = MakeShared<JovBaseBulletData>(row);
     m_timing = {row.DelayStartTime(), row.LifeTime(), row.DelayRemoveTime(), row.ApplyMode() == 1};
@@ -22,9 +35,18 @@ Shared<JovBulletPrototype> JovBulletPrototype::Spawn(Vec3 pos, Vec3 dir, float r
     const Shared<JovBulletPrototype> bullet = SpawnInternal();
     bullet->m_data = m_data;
     bullet->m_timing = m_timing;
+    if (!spareTargetLists.empty()) {
+        bullet->m_targetList = std::move(spareTargetLists.back());
+        spareTargetLists.pop_back();
+    }
     bullet->Build({pos, dir, range, powerLevelMod, target});
     if (m_data->bulletAction > 0) bullet->PlayAction(m_data->bulletAction, E_CHN_BULLET, false);
     return bullet;
+}
+
+void JovBulletPrototype::Release() {
+    m_targetList.clear();
+    if (m_targetList.capacity() > 0) spareTargetLists.push_back(std::move(m_targetList));
 }
 
 bool JovBulletPrototype::Tick(float deltaTime) {

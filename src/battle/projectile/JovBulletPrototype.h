@@ -11,6 +11,8 @@
 #include "battle/flow/IZevavCaller.h"
 #include "battle/projectile/JovBaseBulletData.h"
 
+#include <memory_resource>
+
 namespace varno {
 
 enum EBulletTickState : int32_t { E_BTS_DELAY_START, E_BTS_START, E_BTS_DELAY_REMOVE, E_BTS_NONE };
@@ -43,7 +45,7 @@ public:
     virtual Quat GetRotation() const = 0;
     // Of the object that is seen.
     virtual void SetBulletLayer(int32_t layer) = 0;
-    virtual void Release() { m_targetList.clear(); }
+    virtual void Release();
 
     SyncEntityState GetSyncState() const final { return e_Unname_Entity; }
     int32_t GetUid() const final { return ownerUId; }
@@ -59,6 +61,10 @@ protected:
         Ref<GameObject> target;
     };
 
+    // In memory that earlier projectiles have left.
+    template<class Kind> static Shared<Kind> Pooled() {
+        return std::allocate_shared<Kind>(std::pmr::polymorphic_allocator<Kind>(&Memory()));
+    }
     // A new one of the same kind, which is then given this one's numbers and built.
     virtual Shared<JovBulletPrototype> SpawnInternal() const = 0;
     virtual void Build(const Launch& launch) = 0;
@@ -80,6 +86,7 @@ private:
         bool fliesToItsEnd = false;
     };
 
+    static std::pmr::memory_resource& Memory();
     void Fly(float deltaTime);
 
     Timing m_timing;

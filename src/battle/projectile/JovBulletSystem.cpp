@@ -16,7 +16,7 @@ Lent<JovClientEvent> BulletEvent(EClientGameplayEvent id, const Shared<JovBullet
                                  ETickableBulletTaskEnum type) {
     Lent<JovClientEvent> e = JovClientEvent::New(id);
     e->Set("bulletType", type);
-    e->Set("bullet", bullet);
+    e->Set("bullet", bullet.get());
     return e;
 }
 
@@ -100,8 +100,10 @@ JovBulletSystem::TargetWrapper& JovBulletSystem::WrapperOf(const TickableBulletT
 }
 
 void JovBulletSystem::ApplyUpdate(float) {
-    for (TargetWrapper& hits : m_collector) Report(hits);
-    m_collector.clear();
+    for (TargetWrapper& hits : m_collector) {
+        if (!hits.targetList.empty()) Report(hits);
+        hits.targetList.clear();
+    }
 }
 
 void JovBulletSystem::Report(TargetWrapper& hits) {
@@ -120,7 +122,7 @@ void JovBulletSystem::Report(TargetWrapper& hits) {
     }
     e->Set("hitAction", hits.hitAction);
     e->Set("explodePos", hits.explosionPos);
-    e->targetList = std::move(hits.targetList);
+    std::ranges::move(hits.targetList, std::back_inserter(e->targetList));
     JovLocalEventService::SubmitLocalEvent(*shooter->playerEntity(), std::move(e));
 }
 

@@ -63,6 +63,7 @@ private:
     static void Report(TargetWrapper& hits);
 
     std::vector<TickableBulletTask> m_tickableBullets;
+    // They are kept for their room; one without hits has nothing to tell.
     std::list<TargetWrapper> m_collector;
 };
 

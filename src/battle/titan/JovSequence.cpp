@@ -1,5 +1,6 @@
 #include "battle/titan/JovSequence.h"
 
+#include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovAnimatorHandler.h"
@@ -80,7 +81,7 @@ Routine JovSequence::Board(Ref<JovAbstractPlayer> player, Ref<JovAbstractPlayer>
     const bool falls = JovUtility::IsTitanMode();
     if (bSelf) TakeControlsFrom(*player, *titan);
     if (falls) {
-        SoundManagerEx::instance().PlaySoundEfx(BattleSoundClipPreload::E_TITAN_DROP, titan->cachedTrans());
+        PlaySoundDrop(titan->cachedTrans());
         if (MechEntityWrapper* body = MechEntityWrapper::Of(titan)) body->StartSummon(secondsOfFall);
     }
     if (const Ref<JovEntityHandler>& figure = player->entityHandler(); figure && figure->AnimatorHandler()) {
@@ -144,7 +145,23 @@ void JovSequence::SyncPlaySpawnExplosion(JovAbstractPlayer& player, JovAbstractP
     if (bSelf) CameraSystem::instance().Attach(player, ECameraStateType::HumanNormal);
 }
 
+void JovSequence::PlaySpawnExplosion(JovAbstractPlayer& player, JovAbstractPlayer& titan, bool bSelf) {
+    const Vec3 place = titan.cachedTrans()->Position();
+    PlayTitanExplosionEfx(place);
+    SyncPlaySpawnExplosion(player, titan, bSelf);
+    player.entityActivity().SetEntityPosition(place);
+    player.entityActivity().SetEntityRotation(titan.cachedTrans()->Rotation());
+}
+
 // ---- Effects
+
+void JovSequence::ShowPlayer(GameObject& player, bool bShow) { player.SetActive(bShow); }
+
+void JovSequence::PlayTitanSpawnEfx(Vec3 pos) { PlayTitanEffect(BattlePrefabPreload::E_TITAN_DROP, pos); }
+
+void JovSequence::PlaySoundDrop(const Ref<GameObject>& titan) {
+    SoundManagerEx::instance().PlaySoundEfx(BattleSoundClipPreload::E_TITAN_DROP, titan);
+}
 
 void JovSequence::PlayTitanExplosionEfx(Vec3 pos) {
     PlayTitanEffect(BattlePrefabPreload::E_EXPLOSION, pos);
@@ -153,7 +170,8 @@ void JovSequence::PlayTitanExplosionEfx(Vec3 pos) {
 
 void JovSequence::TitanArrive(Vec3 pos, bool bSelf) {
     constexpr float feltTo = 60;
-    PlayTitanEffect(BattlePrefabPreload::E_TITAN_DROP, pos);
+    PlayTitanSpawnEfx(pos);
+    SoundManagerEx::instance().PlaySoundEfx(BattleSoundClipPreload::E_TITAN_WALK, pos);
     const float nearness = bSelf ? 1 : 1 - JovUtility::GetDistanceFromLocalPlayer(pos) / feltTo;
     if (nearness > 0) CameraSystem::instance().ShakeCamera(6 * nearness, 1, 0.2f);
 }

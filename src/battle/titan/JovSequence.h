@@ -18,14 +18,21 @@ public:
     // In and out at once, for a client that has missed it.
     void SyncPlaySpawnTitan(JovAbstractPlayer& player, JovAbstractPlayer& titan, bool bSelf);
     void SyncPlaySpawnExplosion(JovAbstractPlayer& player, JovAbstractPlayer& titan, bool bSelf);
+    // Out with a bang, and he is left where it stood.
+    void PlaySpawnExplosion(JovAbstractPlayer& player, JovAbstractPlayer& titan, bool bSelf);
 
     // The server has emptied its seat, perhaps before he sat there.
     void BreakOff(const JovAbstractPlayer& titan);
     void SequenceStopCorountine();
 
     static void PlayTitanExplosionEfx(Vec3 pos);
-    // Dust and a jolt.
+    static void PlayTitanSpawnEfx(Vec3 pos);
+    // The roar of its fall.
+    static void PlaySoundDrop(const Ref<GameObject>& titan);
+    // Dust, a thud and a jolt.
     static void TitanArrive(Vec3 pos, bool bSelf);
+    static void ShowPlayer(GameObject& player, bool bShow);
+    static void RecyclePlayer(GameObject& player) { ShowPlayer(player, false); }
 
 private:
     struct Boarding {

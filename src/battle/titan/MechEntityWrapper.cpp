@@ -13,6 +13,7 @@
 #include "engine/animation/AimSolver.h"
 #include "engine/animation/Animator.h"
 #include "engine/object/Layers.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "game/JovUtility.h"
@@ -42,6 +43,7 @@ void MechEntityWrapper::OnCreated() {
     mAnimator = Object().Get<Animator>();
     _aim = Object().Get<AimSolver>();
     figure = Object().Child("Body");
+    wake = figure->Child("Wake")->Get<ParticleSystem>();
     _motionController->SetDeathFlag(true);
 }
 
@@ -90,7 +92,7 @@ void MechEntityWrapper::EnableSteer(JovEntityWrapper& steer) {
     }
     SetView(Object().Forward());
     steer.EnableAITarget(false);
-    steer.Object().SetActive(false);
+    JovSequence::RecyclePlayer(steer.Object());
     ActorEntityWrapper::EnableSteer(steer);
 }
 
@@ -100,7 +102,7 @@ void MechEntityWrapper::DisableSteer(JovEntityWrapper& steer) {
     _motionController->SetDeathFlag(true);
     _motionController->input = nullptr;
     _motionController->camera = nullptr;
-    steer.Object().SetActive(true);
+    JovSequence::ShowPlayer(steer.Object(), true);
     ActorEntityWrapper::DisableSteer(steer);
 }
 
@@ -138,6 +140,11 @@ void MechEntityWrapper::Fall(float deltaTime) {
     if (fallLeft == 0) mAnimator->SetTrigger(AnimatorHash("Summon"));
 }
 
+void MechEntityWrapper::ShowWake() const {
+    const bool falls = fallLeft > 0 || master()->vehicleState() == E_VEHICLE_ST_AIRDROP;
+    falls ? wake->Play() : wake->Stop();
+}
+
 void MechEntityWrapper::EndSummon() {
     if (!std::exchange(isSummoned, false)) return;
     if (fallLeft > 0) Fall(fallLeft);
@@ -150,6 +157,7 @@ void MechEntityWrapper::EndSummon() {
 void MechEntityWrapper::OnFrame() {
     if (!master()) return;
     if (fallLeft > 0) Fall(Time::Delta());
+    ShowWake();
     _motionController->runSpeed = maxSpeed();
     _motionController->walkSpeed = maxSpeed() / 2;
     if (isServer() && !isSummoned) mLocalState.SetAnimatorParam(*mAnimator);

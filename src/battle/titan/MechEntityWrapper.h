@@ -10,6 +10,7 @@ namespace engine {
 class AimSolver;
 class Animator;
 class MotionController;
+class ParticleSystem;
 } // namespace engine
 
 namespace varno {
@@ -50,6 +51,7 @@ private:
 
     void SwitchMotion();
     void Fall(float deltaTime);
+    void ShowWake() const;
     void AimChest(float deltaTime);
     void TurnAfterView();
 
@@ -57,6 +59,7 @@ private:
     Ref<Animator> mAnimator;
     Ref<AimSolver> _aim;
     Ref<GameObject> figure;
+    Ref<ParticleSystem> wake;
     ActorNetworkState mLocalState;
     float weightV = 0;
 

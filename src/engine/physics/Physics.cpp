@@ -52,6 +52,12 @@ std::vector<Hit> Physics::CastSphereAll(Vec3 from, float radius, Vec3 direction,
     return Cast(World(), from, direction, length, {layers, triggers}, &sphere).All();
 }
 
+void Physics::CastSphereAll(std::vector<Hit>& hits, Vec3 from, float radius, Vec3 direction, float length,
+                            uint32_t layers) {
+    btSphereShape sphere(radius);
+    Cast(World(), from, direction, length, {layers, true}, &sphere).All(hits);
+}
+
 std::optional<Hit> Physics::CastCapsule(Vec3 bottom, Vec3 top, float radius, Vec3 direction, float length,
                                         uint32_t layers, bool triggers) {
     Capsule capsule(bottom, top, radius);
@@ -66,13 +72,22 @@ std::vector<Hit> Physics::CastCapsuleAll(Vec3 bottom, Vec3 top, float radius, Ve
 }
 
 std::vector<Ref<Collider>> Physics::FindInSphere(Vec3 center, float radius, uint32_t layers, bool triggers) {
+    std::vector<Ref<Collider>> inside;
+    FindInSphere(inside, center, radius, layers, triggers);
+    return inside;
+}
+
+void Physics::FindInSphere(std::vector<Ref<Collider>>& inside, Vec3 center, float radius, uint32_t layers,
+                           bool triggers) {
+    // One search runs at a time, and this keeps its room.
+    static std::vector<const btBroadphaseProxy*> found;
+    found.clear();
     struct Near : btBroadphaseAabbCallback {
         bool process(const btBroadphaseProxy* proxy) override {
             if (static_cast<uint32_t>(proxy->m_collisionFilterGroup) & layers) found.push_back(proxy);
             return true;
         }
         uint32_t layers;
-        std::vector<const btBroadphaseProxy*> found;
     } near;
     near.layers = layers;
     PhysicsWorld& world = World();
@@ -82,8 +97,8 @@ std::vector<Ref<Collider>> Physics::FindInSphere(Vec3 center, float radius, uint
     sphere.getAabb(place, lowest, highest);
     world.Bullet().getBroadphase()->aabbTest(lowest, highest, near);
 
-    std::vector<Ref<Collider>> inside;
-    for (const btBroadphaseProxy* proxy : near.found) {
+    inside.clear();
+    for (const btBroadphaseProxy* proxy : found) {
         Collider& collider = PhysicsWorld::ColliderOf(proxy);
         if (collider.Doomed() || (collider.Trigger() && !triggers)) continue;
         if (world.Overlap(sphere, place, *static_cast<btCollisionObject*>(proxy->m_clientObject))) {
@@ -91,7 +106,6 @@ std::vector<Ref<Collider>> Physics::FindInSphere(Vec3 center, float radius, uint
         }
     }
     std::ranges::sort(inside, {}, [](const Ref<Collider>& each) { return each->InstanceId(); });
-    return inside;
 }
 
 void Physics::ListColliders(std::vector<const Collider*>& into) {

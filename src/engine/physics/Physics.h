@@ -37,6 +37,8 @@ public:
                                          uint32_t layers = Layers::All, bool triggers = true);
     static std::vector<Hit> CastSphereAll(Vec3 from, float radius, Vec3 direction, float length = Endless,
                                           uint32_t layers = Layers::All, bool triggers = true);
+    static void CastSphereAll(std::vector<Hit>& hits, Vec3 from, float radius, Vec3 direction, float length,
+                              uint32_t layers);
     // From the middle of one half sphere to that of the other.
     static std::optional<Hit> CastCapsule(Vec3 bottom, Vec3 top, float radius, Vec3 direction, float length = Endless,
                                           uint32_t layers = Layers::All, bool triggers = true);
@@ -46,6 +48,8 @@ public:
     // All that reach into a sphere, in the order in which they came into being.
     static std::vector<Ref<Collider>> FindInSphere(Vec3 center, float radius, uint32_t layers = Layers::All,
                                                    bool triggers = true);
+    static void FindInSphere(std::vector<Ref<Collider>>& inside, Vec3 center, float radius, uint32_t layers,
+                             bool triggers = true);
 
     // All that are shown, in no order, for whoever draws them.
     static void ListColliders(std::vector<const Collider*>& into);

@@ -19,7 +19,7 @@ void BattlePrefabPreload::Preload() {
         {E_SKILL_ATK, "jiagong"},           {E_SKILL_SPEED, "jiasu"},
         {E_SKILL_SOUND, "jiaxiaoyin"},      {E_MOTO_BURNING, "motoFire"},
         {E_TITAN_DROP, "taitandrop"},       {E_TITAN_BLOOD_EFFECT, "TitanBloodScreenEffect"},
-        {E_SHOT_TRACER, "shot_tracer", 16},
+        {E_SHOT_TRACER, "shot_tracer", 16}, {E_TITAN_STEP, "titan_step"},
     };
     ResourceManager& resources = ResourceManager::instance();
     for (const auto& [id, name, copies] : effects) {

@@ -37,7 +37,8 @@ public:
         E_TITAN_SKILL2_1,
         E_TITAN_BLOOD_EFFECT,
         E_DOT_EFFECT,
-        E_SHOT_TRACER
+        E_SHOT_TRACER,
+        E_TITAN_STEP
     };
 
     void Preload();

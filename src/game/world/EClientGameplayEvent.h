@@ -13,7 +13,7 @@ enum EClientGameplayEvent : int32_t {
     e_ClientGameplayEvt_PlayerLeaveRoom, // "playerUid"
     e_ClientGameplayEvt_EndGame,
     e_ClientGameplayEvt_SyncReconnectionData,
-    e_ClientGameplayEvt_AddBullet,      // "bulletType", "weaponSlot", "actionId", "bullet" Shared<JovBulletPrototype>
+    e_ClientGameplayEvt_AddBullet,      // "bulletType", "weaponSlot", "actionId", "bullet" JovBulletPrototype*
     e_ClientGameplayEvt_AddZevavBullet, // "bulletType", "zevavNodeRId", "bullet"
 };
 

@@ -182,11 +182,12 @@ void JovGameplayFramework::Uninit() {
 // ---- Projectiles
 
 void JovGameplayFramework::AddBullet(const JovClientEvent& e, int32_t weaponSlot, int32_t zevavNodeRId) {
-    const auto bullet = e.Get<Shared<JovBulletPrototype>>("bullet");
+    JovBulletPrototype* bullet = e.Get<JovBulletPrototype*>("bullet");
+    if (!bullet) return;
     if (m_bulletSystem) {
-        m_bulletSystem->AddTask(weaponSlot, zevavNodeRId, e.Get<int32_t>("actionId"), bullet,
+        m_bulletSystem->AddTask(weaponSlot, zevavNodeRId, e.Get<int32_t>("actionId"), bullet->shared_from_this(),
                                 e.Get<ETickableBulletTaskEnum>("bulletType"));
-    } else if (bullet) {
+    } else {
         bullet->Release();
     }
 }

@@ -25,6 +25,7 @@
 #include "view/camera/CameraSystem.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/input/JoystickContext.h"
+#include "view/input/modes/AreaLockInputMode.h"
 #include "view/input/modes/ChargeWeaponInputMode.h"
 #include "view/input/modes/GrenadeInputMode.h"
 #include "view/input/modes/MissileLauncherInputModeNew.h"
@@ -98,9 +99,13 @@ void InputHandler::OnVehicleStateUpdate(int32_t playerId, int32_t, bool isTitan,
 
 void InputHandler::ListenToWeapons() {
     using namespace EventID;
-    weaponInputModes = {std::make_unique<WeaponInputMode>(),       std::make_unique<PressShootInputMode>(),
-                        std::make_unique<GrenadeInputMode>(),      std::make_unique<HintWeaponInputMode>(),
-                        std::make_unique<ChargeWeaponInputMode>(), std::make_unique<MissileLauncherInputModeNew>()};
+    weaponInputModes = {std::make_unique<WeaponInputMode>(),
+                        std::make_unique<PressShootInputMode>(),
+                        std::make_unique<GrenadeInputMode>(),
+                        std::make_unique<HintWeaponInputMode>(),
+                        std::make_unique<ChargeWeaponInputMode>(),
+                        std::make_unique<AreaLockInputMode>(),
+                        std::make_unique<MissileLauncherInputModeNew>()};
     SetAutoShoot(!JovUtility::IsVarnoMode() && SettingManager::instance().GetBool(ESettingType::IsAutoShoot));
     subscriptions.Listen(ESettingType::IsAutoShoot, this, &InputHandler::OnAutoShootChanged);
 

@@ -18,7 +18,7 @@ struct JoystickContext;
 // How the automatic parachute steers: towards the mark, then down.
 enum class EAutoParaState { e_None, e_Move_XZ, e_Move_Y };
 
-enum class EWeaponInputMode { None, PressShoot, Grenade, HintWeapon, Charge, MissileLauncher, Count };
+enum class EWeaponInputMode { None, PressShoot, Grenade, HintWeapon, Charge, AreaLock, MissileLauncher, Count };
 
 class InputHandler final : public Singleton<InputHandler> {
 public:

@@ -74,8 +74,7 @@ void JovTitanMissileLauncher::InternalTick(float deltaTime) {
     if (!m_fireTaskList.empty()) LaunchNext();
     if (!m_fireTaskList.empty()) return;
     m_wpStatus = E_WP_ST_IDLE;
-    // A reload may have begun meanwhile, and ends by the same clock.
-    m_flNextPrimaryAttack = std::max(m_flNextPrimaryAttack, GameTime() + GetFireDuration());
+    m_flNextPrimaryAttack = GameTime() + GetFireDuration();
 }
 
 void JovTitanMissileLauncher::LaunchNext() {

@@ -10,6 +10,8 @@ namespace varno {
 class JovTitanMissileLauncher final : public JovTitanHotWeapon {
 public:
     bool CanShoot() const override { return JovTitanHotWeapon::CanShoot() && m_wpStatus == E_WP_ST_IDLE; }
+    // The next missile of a volley would break the reload off on the server, while it ran on here.
+    bool Reload() override { return m_wpStatus == E_WP_ST_IDLE && JovTitanHotWeapon::Reload(); }
     // What has not left yet never does.
     void Holster() override;
     void LateFrameTick(float deltaTime) override;

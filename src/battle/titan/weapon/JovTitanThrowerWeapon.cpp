@@ -53,6 +53,9 @@ void JovTitanThrowerWeapon::LateFrameTick(float deltaTime) {
         // Its sound is held until it is stopped, and begun anew if it ends before.
         if (!IsSounding(JovWeaponData::E_SHOOT)) WeaponSound(JovWeaponData::E_SHOOT, WeaponAttr().mfSoundVolume);
         AttackPresentation(ApplySpread(ShootDirection(), WeaponAttr().mfSpread));
+    } else if (mCustomEffector) {
+        // A report may have lit it of a burst whose beginning and end came in one frame.
+        mCustomEffector->Stop();
     }
     JovTitanHotWeapon::LateFrameTick(deltaTime);
 }

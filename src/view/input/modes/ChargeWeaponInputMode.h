@@ -3,6 +3,7 @@
 // For a titan's weapon with power levels: it charges while it is pressed, which the crosshair shows, and fires with
 // what it has when it is let go.
 
+#include "view/input/modes/ChargeClock.h"
 #include "view/input/modes/PressUpInputMode.h"
 
 namespace varno {
@@ -17,7 +18,7 @@ private:
     void UpdateWeaponSystem() override;
     void Down() override;
     void Cancel() override { StopCharge(); }
-    bool HandleShoot() override { return ShootInterval({.charge = fillAmount}); }
+    bool HandleShoot() override { return ShootInterval({.charge = clock.FillAmount()}); }
     void EndShoot() override { Reset(); }
     void Reset() override;
     void Charge(float deltaTime);
@@ -25,9 +26,7 @@ private:
 
     Ref<JovBaseCombatWeapon> weapon;
     EState state = EState::None;
-    // Seconds.
-    float curTime = 0, chargeTime = 0;
-    float fillAmount = 0;
+    ChargeClock clock;
 };
 
 } // namespace varno

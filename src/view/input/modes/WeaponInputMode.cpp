@@ -22,10 +22,6 @@ void TurnCameraBy(const JoystickContext& context) {
     CameraSystem::instance().InputCamera(context.delta.x, -context.delta.y, 0, true);
 }
 
-bool IsLivingEnemy(const JovPlayerHandle& player) {
-    return !player.IsHostTeamReal && player.isValid() && player.playerEntity()->playerState() != E_PLAYER_ST_DEAD;
-}
-
 } // namespace
 
 void WeaponInputMode::Freeze() {
@@ -63,6 +59,10 @@ float WeaponInputMode::CurrentRange() const {
 bool WeaponInputMode::IsScope() const {
     const JovBaseHotWeapon* firearm = weaponSystem ? weaponSystem->GetCurrentFirearm() : nullptr;
     return firearm && firearm->IsScope();
+}
+
+bool WeaponInputMode::IsLivingEnemy(const JovPlayerHandle& player) {
+    return !player.IsHostTeamReal && player.isValid() && player.playerEntity()->playerState() != E_PLAYER_ST_DEAD;
 }
 
 bool WeaponInputMode::CheckAutoShoot() const {

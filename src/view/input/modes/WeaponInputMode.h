@@ -10,6 +10,7 @@ namespace varno {
 
 class JovAbstractWeaponSystem;
 class JovBaseCombatWeapon;
+class JovPlayerHandle;
 struct JoystickContext;
 
 class WeaponInputMode : public Trackable {
@@ -40,6 +41,7 @@ protected:
     Vec3 CurrentFirePoint() const;
     float CurrentRange() const;
     bool IsScope() const;
+    static bool IsLivingEnemy(const JovPlayerHandle& player);
     // An enemy who lives is in the line of fire.
     virtual bool CheckAutoShoot() const;
     // The figure raises its weapon.

@@ -3,9 +3,11 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
+#include "core/pool/ObjectPool.h"
 #include "data/StaticDataManager.h"
 #include "engine/time/Time.h"
 #include "game/JovUtility.h"
+#include "game/loading/BattlePrefabPreload.h"
 #include "view/camera/CameraSystem.h"
 #include "view/sound/BattleSoundClipPreload.h"
 
@@ -13,7 +15,10 @@
 
 namespace varno {
 
-DESCRIBE(TitanFootsteps, CharacterFootsteps) {}
+DESCRIBE(TitanFootsteps, CharacterFootsteps) {
+    fields("leftFoot", &TitanFootsteps::leftFoot);
+    fields("rightFoot", &TitanFootsteps::rightFoot);
+}
 
 void TitanFootsteps::SetPlayer(JovAbstractPlayer& titan) {
     CharacterFootsteps::SetPlayer(titan);
@@ -38,7 +43,16 @@ void TitanFootsteps::SendCameraShake() const {
     if (nearness > 0) CameraSystem::instance().ShakeCamera(1.5f * nearness, 0.5f, 0.2f);
 }
 
+void TitanFootsteps::RaiseDust() const {
+    const auto dust = BattlePrefabPreload::instance().GetPrefab(BattlePrefabPreload::E_TITAN_STEP);
+    if (!dust || !leftFoot || !rightFoot) return;
+    const Vec3 left = leftFoot->Position(), right = rightFoot->Position();
+    const Vec3 lower = left.y < right.y ? left : right;
+    ObjectPool::Instantiate(*dust, {lower.x, Object().Position().y, lower.z}, Quat(1, 0, 0, 0));
+}
+
 void TitanFootsteps::PlayFootstep() {
+    RaiseDust();
     SendCameraShake();
     if (!Play(BattleSoundClipPreload::instance().GetAudioClip(BattleSoundClipPreload::E_TITAN_WALK), volume)) return;
     EventManager::instance().BroadCast(EventID::BattleSoundSource_TitanFoot, mPlayerHandle->entityUid, maxDistance,

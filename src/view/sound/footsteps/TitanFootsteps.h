@@ -1,6 +1,6 @@
 #pragma once
 
-// A titan's steps sound the same on any ground.
+// A titan's steps sound the same on any ground, raise dust and shake who is near.
 
 #include "view/sound/footsteps/CharacterFootsteps.h"
 
@@ -8,6 +8,8 @@ namespace varno {
 
 class TitanFootsteps final : public CharacterFootsteps {
 public:
+    Ref<GameObject> leftFoot, rightFoot;
+
     void SetPlayer(JovAbstractPlayer& titan) override;
 
     void OnFirstFrame() override {}
@@ -16,6 +18,7 @@ public:
 private:
     void PlayFootstep() override;
     void SendCameraShake() const;
+    void RaiseDust() const;
 };
 
 } // namespace varno
