@@ -15,8 +15,11 @@ namespace practice {
 
 namespace {
 
-// Long enough to think better of it.
-int32_t SecondsInQueue(const GameServer& server) { return server.matches.terms.findsNobody ? 15 : 4; }
+// Long enough to think better of it. The tutorial waits for nobody.
+int32_t SecondsInQueue(const GameServer& server, pb::FightMode mode) {
+    if (mode == pb::NEWBIE_GUIDE) return 0;
+    return server.matches.terms.findsNobody ? 15 : 4;
+}
 
 // The countdown is over, and nobody has cancelled.
 void StartMatch(GameServer& server, Account& leader) {
@@ -60,16 +63,16 @@ void Enqueue(GameServer& server, Account& leader, pb::FightMode mode) {
     // Each search has a number of its own, by which the countdown of a cancelled one knows that it comes too late.
     static int32_t searches = 0;
     const int32_t search = ++searches;
+    const int32_t seconds = SecondsInQueue(server, mode);
     for (Account* member : members) {
-        member->search = MatchScenePM{.sceneUId = search, .fightMode = mode, .countdown = SecondsInQueue(server)};
+        member->search = MatchScenePM{.sceneUId = search, .fightMode = mode, .countdown = seconds};
         member->search.Tell(member->search->fightMode);
         Become(*member, fb::PlayerGameStatus::MATCH);
     }
-    Scheduler::Schedule(SecondsInQueue(server), {&server, [&server, &leader, search] {
-                                                     const bool waits = Is(leader, fb::PlayerGameStatus::MATCH);
-                                                     if (waits && leader.search->sceneUId == search)
-                                                         StartMatch(server, leader);
-                                                 }});
+    Scheduler::Schedule(seconds, {&server, [&server, &leader, search] {
+                                      const bool waits = Is(leader, fb::PlayerGameStatus::MATCH);
+                                      if (waits && leader.search->sceneUId == search) StartMatch(server, leader);
+                                  }});
 }
 
 void CloseQueue(GameServer& server) {

@@ -22,13 +22,14 @@ Matches::~Matches() = default;
 bool Matches::Start(Account& account, const std::vector<Account*>& team) {
     const bool inArena = account.search->fightMode == pb::TITAN_TEAM;
     const int32_t mode = inArena ? terms.titanMode : account.search->fightMode;
-    if (terms.findsNobody || (!inArena && (mode < pb::SOLO || mode > pb::TEAM_4))) return false;
+    const bool onRange = mode == pb::NEWBIE_GUIDE;
+    if (!onRange && (terms.findsNobody || (!inArena && (mode < pb::SOLO || mode > pb::TEAM_4)))) return false;
     const int32_t pilots = mode == pb::TITAN_SOLO ? 6 : 8;
-    Roster roster(account, team, mode, inArena ? pilots : terms.players, ++lastUid);
+    Roster roster(account, team, mode, inArena ? pilots : onRange ? PlayersOnTheRange() : terms.players, ++lastUid);
     std::optional<Ground> ground = Ground::Read(roster.scene.mapUrl);
     if (!ground || (inArena ? ground->spawns : ground->vehicles).empty()) return false;
     running[&account] = std::make_unique<Match>(account, std::move(roster), std::move(*ground));
-    (inArena ? RuleTitanMatch : RuleBattleRoyale)(*running[&account], terms);
+    (inArena ? RuleTitanMatch : onRange ? RuleTutorial : RuleBattleRoyale)(*running[&account], terms);
     if (inArena) terms.titanMode = mode == pb::TITAN_STRONGHOLD ? pb::TITAN_TEAM : mode + 1;
 
     pb::FightStartDTO where;

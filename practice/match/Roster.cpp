@@ -17,7 +17,7 @@ namespace practice {
 
 namespace {
 
-constexpr int32_t island = 100001;
+constexpr int32_t island = 100001, shootingRange = 100004;
 // Above those of all accounts.
 constexpr int32_t firstStrangerUid = 2'000'000'000;
 
@@ -111,7 +111,9 @@ Roster::Roster(Account& player, const std::vector<Account*>& team, int32_t mode,
              .fightMode = mode,
              .battleConf = BattleConf(),
              .sceneUUId = std::to_string(1'000'000 + sceneUId),
-             .mapUrl = arenas.size() > 0 ? arenas[0] : island};
+             .mapUrl = arenas.size() > 0          ? arenas[0]
+                       : mode == pb::NEWBIE_GUIDE ? shootingRange
+                                                  : island};
 
     std::vector<int32_t> mates{player.player->uid};
     EnrolMember(scene, player);

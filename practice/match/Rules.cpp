@@ -68,6 +68,12 @@ void HandOutAdvertSupply(Match& match) {
 
 } // namespace
 
+void RuleTutorial(Match& match, const Terms& terms) {
+    RuleFighting(match, terms);
+    RuleShootingRange(match);
+    RuleLastOneStanding(match);
+}
+
 void RuleBattleRoyale(Match& match, const Terms& terms) {
     RuleFighting(match, terms);
     // Before the plane, which shows their common model.

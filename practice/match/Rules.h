@@ -49,6 +49,11 @@ void RuleSignals(Match& match);
 // The dead of a battle royale stay dead, and leave their things in a parcel.
 void RuleLastOneStanding(Match& match);
 
+// The tutorial's row says where the person begins, and where weapons lie and dummies stand. Nothing hurts him.
+void RuleShootingRange(Match& match);
+int32_t PlayersOnTheRange();
+
+void RuleTutorial(Match& match, const Terms& terms);
 void RuleBattleRoyale(Match& match, const Terms& terms);
 void RuleTitanMatch(Match& match, const Terms& terms);
 

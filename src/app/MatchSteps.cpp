@@ -140,6 +140,7 @@ void AddFightSteps() {
     }
     Script::AddStep("aim at the enemy", [](Words& words) {
         const float height = words.Take("at a height of") ? words.SignedNumber() : 1.2f;
+        if (!enemyUid) enemyUid = practice::Stage(ScriptsMatch()).EnemyOf(Person()).Uid();
         TurnViewTo(ScriptsMatch().fighters.At(enemyUid).Position() + Up * height);
     });
     Script::AddStep("let the bots hunt", [](Words&) {

@@ -11,16 +11,9 @@
 namespace varno {
 namespace {
 
-// Asked for from below, and not built yet. Who builds one takes it off this list.
-constexpr EScreen screensToCome[] = {
-    EScreen::FirstGuidePanel, //
-};
-
-TEST(AllScreens, ThatAreAskedForByNameExistOrAreStillToCome) {
+TEST(AllScreens, ThatAreAskedForByNameExist) {
     for (auto screen = EScreen(); !EnumName(screen).empty(); screen = EScreen(static_cast<int32_t>(screen) + 1)) {
-        const bool waits = std::ranges::find(screensToCome, screen) != std::end(screensToCome);
-        EXPECT_NE(ClassOfScreen(screen) != nullptr, waits)
-            << EnumName(screen) << (waits ? " has come" : " is no screen with a windowPath");
+        EXPECT_TRUE(ClassOfScreen(screen)) << EnumName(screen) << " is no screen with a windowPath";
     }
 }
 

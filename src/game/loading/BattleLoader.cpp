@@ -13,6 +13,7 @@
 #include "game/commands/BattleRequests.h"
 #include "game/commands/JovClientEvent.h"
 #include "game/loading/BattlePrefabPreload.h"
+#include "game/loading/NewBeeBattleLoader.h"
 #include "game/loading/TitanBattleLoader.h"
 #include "game/loading/VarnoBattleLoader.h"
 #include "game/states/BattleState.h"
@@ -86,6 +87,7 @@ void SpawnGroundItems(const FightScenePM& scene) {
 }
 
 BattleLoader& AddLoaderOfMode(GameObject& to) {
+    if (JovUtility::IsNewbieGuid()) return to.Add<NewBeeBattleLoader>();
     if (JovUtility::IsTitanStrongholdMode()) return to.Add<TitanStrongholdBattleLoader>();
     if (JovUtility::IsTitanTeamMode() || JovUtility::IsTitanSoloMode()) return to.Add<TitanTeamBattleLoader>();
     if (JovUtility::IsTitanMode()) return to.Add<TitanBattleLoader>();

@@ -11,10 +11,8 @@
 #include "data/StaticDataManager.h"
 #include "engine/object/Objects.h"
 #include "game/JovUtility.h"
-#include "game/commands/JovClientEvent.h"
 #include "game/loading/JovLoadingManager.h"
-#include "game/world/JovGameplayFramework.h"
-#include "protocol/Quantisers.h"
+#include "game/world/PlayerSpawning.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/Funnel.h"
@@ -39,17 +37,9 @@ void SpawnTitansOfPilots() {
     std::vector<SpawnContext> titanList;
     for (const auto& [uid, pilot] : Models().FightScenePM()->remotePlayers) {
         const Shared<FightVehiclePM> titan = JovUtility::GetPlayerTitanVehiclePm(uid);
-        if (!titan || !JovUtility::IsPlayerInGame(uid)) continue;
-        SpawnContext& ctx = titanList.emplace_back(SpawnContextOfTitan(*titan));
-        ctx.masterUid = uid;
-        if (!pilot->spawnTitan->isActive) continue;
-        ctx.spawnPosition = titan->pos.value_or(Vec3(0));
-        ctx.spawnViewDir = compressed_quaternion().FromI32ToQuaternion(titan->dir) * Forward;
-        ctx.entityState = titan->vehicleState;
+        if (titan && JovUtility::IsPlayerInGame(uid)) titanList.push_back(SpawnContextOfOwnTitan(*pilot, *titan));
     }
-    const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_SpawnVehicles);
-    e->Set("vehicles", std::move(titanList));
-    JovGameplayFramework::instance().ProcessEvent(*e);
+    SpawnVehicles(std::move(titanList));
 }
 
 // Those who come into a running match find pilots in their seats.

@@ -12,10 +12,10 @@
 #include "data/StaticDataManager.h"
 #include "engine/base/Log.h"
 #include "game/JovUtility.h"
-#include "game/commands/JovClientEvent.h"
 #include "game/loading/JovLoadingManager.h"
 #include "game/world/JovAirPlane.h"
 #include "game/world/JovGameplayFramework.h"
+#include "game/world/PlayerSpawning.h"
 #include "protocol/Quantisers.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -57,9 +57,7 @@ void SpawnVehiclesOf(const FightScenePM& scene) {
             Log::Warning("vehicle {} is of the unknown kind {}", uid, record->rid);
         }
     }
-    const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_SpawnVehicles);
-    e->Set("vehicles", std::move(vehicleList));
-    JovGameplayFramework::instance().ProcessEvent(*e);
+    SpawnVehicles(std::move(vehicleList));
 }
 
 } // namespace

@@ -101,7 +101,7 @@ void JovGameplayFramework::InitalGame() {
             PlayerReactions::CatchUpWithTitanPilots();
             if (!JovUtility::IsTitanMode()) SpawnAuraEffects();
         }
-        if (JovUtility::IsTitanMode()) {
+        if (JovUtility::IsTitanMode() || JovUtility::IsNewbieGuid()) {
             SpawnPlayer();
         } else if (!JovUtility::s_is_reconnect_to_battle || !Models().FightScenePM()->isHostPlayerSpawned) {
             SpawnAirPlane();
@@ -131,7 +131,7 @@ void JovGameplayFramework::SpawnAirPlane() {
                     left * JovUtility::c_plane_travel_time / total);
 }
 
-// Titan matches begin on the ground.
+// Titan matches and the tutorial begin on the ground.
 void JovGameplayFramework::SpawnPlayer() {
     JovAbstractPlayer& host = *JovPlayerManager::instance().HostPlayer()->playerEntity();
     host.SetPlayerState(E_PLAYER_ST_STAND);

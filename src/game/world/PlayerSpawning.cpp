@@ -1,7 +1,10 @@
 #include "game/world/PlayerSpawning.h"
 
+#include "battle/titan/TitanReactions.h"
 #include "core/values/CommonExtension.h"
 #include "engine/base/Log.h"
+#include "game/commands/JovClientEvent.h"
+#include "game/world/JovGameplayFramework.h"
 #include "protocol/Quantisers.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -27,6 +30,22 @@ void PlaceAsRecorded(SpawnContext& ctx, const RemoteFightPlayerPM& record) {
     if (!record.pos) Log::Warning("player {} has no position", record.uid);
     ctx.spawnPosition = record.pos.value_or(ctx.spawnPosition);
     ctx.spawnViewDir = compressed_quaternion().FromI32ToQuaternion(record.quat) * Forward;
+}
+
+SpawnContext SpawnContextOfOwnTitan(const RemoteFightPlayerPM& pilot, const FightVehiclePM& titan) {
+    SpawnContext ctx = SpawnContextOfTitan(titan);
+    ctx.masterUid = pilot.uid;
+    if (!pilot.spawnTitan->isActive) return ctx;
+    ctx.spawnPosition = titan.pos.value_or(Vec3(0));
+    ctx.spawnViewDir = compressed_quaternion().FromI32ToQuaternion(titan.dir) * Forward;
+    ctx.entityState = titan.vehicleState;
+    return ctx;
+}
+
+void SpawnVehicles(std::vector<SpawnContext> vehicles) {
+    const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_SpawnVehicles);
+    e->Set("vehicles", std::move(vehicles));
+    JovGameplayFramework::instance().ProcessEvent(*e);
 }
 
 uint8_t ObjIDInScene(int32_t uid) {

@@ -6,6 +6,7 @@
 
 namespace varno {
 
+struct FightVehiclePM;
 struct RemoteFightPlayerPM;
 
 // As somebody else's, at the origin, and without a body.
@@ -14,5 +15,9 @@ SpawnContext SpawnContextOf(const RemoteFightPlayerPM& record);
 void PlaceAsRecorded(SpawnContext& ctx, const RemoteFightPlayerPM& record);
 // 0 when the scene has none for him.
 uint8_t ObjIDInScene(int32_t uid);
+
+// At the origin, unless he has called it down.
+SpawnContext SpawnContextOfOwnTitan(const RemoteFightPlayerPM& pilot, const FightVehiclePM& titan);
+void SpawnVehicles(std::vector<SpawnContext> vehicles);
 
 } // namespace varno

@@ -11,6 +11,7 @@
 #include "hud/panel/BattleSupportPanel.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
+#include "ui/ShowOnlyChild.h"
 
 #include "common_generated.h"
 #include "economy_generated.h"
@@ -20,14 +21,6 @@
 namespace varno {
 
 DESCRIBE(LoadingPanel, UIComponent) {}
-
-namespace {
-
-void ShowOnlyChild(GameObject& parent, int32_t index) {
-    for (int32_t i = 0; i < parent.ChildCount(); ++i) parent.ChildAt(i).SetActive(i == index);
-}
-
-} // namespace
 
 void LoadingPanel::SetUIObject() {
     timeText = Widget<Text>(EWidget::TimeText);

@@ -14,6 +14,7 @@
 #include "lobby/boards/LobbyStatisticsPanel.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendRootPanel.h"
+#include "lobby/guide/GuideBtn.h"
 #include "lobby/match/BattleHandOver.h"
 #include "lobby/match/MatchBtn.h"
 #include "lobby/match/MatchRootPanel.h"
@@ -61,6 +62,7 @@ void LobbyPanelNew::SetUIObject() {
     FriendContainer::GetInstance().InitContainer();
     AddWidget<varno::EventBtn>(EWidget::EventBtn);
     AddWidget<LobbyAdvBtn>(EWidget::AdvBtn);
+    AddWidget<varno::GuideBtn>(EWidget::GuideBtn);
     OnClick(EWidget::TeamBtn, &PlayerMainDisplay::Open);
     OnClick(EWidget::OutfitBtn, &UpGradeGatePanel::Open);
     OnClick(EWidget::StatisticsBtn, &LobbyPanelNew::OnStatisticsBtnClicked);

@@ -30,7 +30,8 @@ public:
         Recommended,
         ProcessPanel,
         TeamBtn,
-        OutfitBtn
+        OutfitBtn,
+        GuideBtn
     };
 
     WindowKind KindOfWindow() const override { return WindowKind::Below; }

@@ -3,6 +3,7 @@
 #include "core/settings/SettingManager.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/control/Slider.h"
+#include "game/JovUtility.h"
 #include "hud/HudEvents.h"
 #include "hud/layout/BattleUISetLoader.h"
 #include "hud/layout/BattleUISetPanel.h"
@@ -36,6 +37,8 @@ struct LayoutEditor : InMatch {
         for (const Ref<BattleUISetLoader>& loader : screen.GetAllBelow<BattleUISetLoader>()) {
             SCOPED_TRACE(loader->Object().Name());
             const Ref<GameObject> likeness = likenesses.Get(static_cast<int32_t>(loader->widgetType));
+            // The arena hides some controls for good.
+            if (!likeness && JovUtility::IsTitanMode()) continue;
             ASSERT_TRUE(likeness);
             inUse.insert(likeness.Get());
             EXPECT_EQ(likeness->Name(), EnumName(loader->widgetType));
@@ -43,7 +46,9 @@ struct LayoutEditor : InMatch {
             EXPECT_LT(glm::distance(loader->Object().LocalPosition(), likeness->LocalPosition()), 0.1f);
             EXPECT_EQ(loader->Object().LocalScale(), likeness->LocalScale());
         }
-        EXPECT_EQ(std::ssize(inUse), likenesses.Object().ChildCount());
+        for (const Ref<GameObject>& likeness : likenesses.m_items) {
+            EXPECT_TRUE(!likeness || inUse.contains(likeness.Get())) << likeness->Name();
+        }
     }
 
     Ref<BattleUISetPanel> editor;
@@ -69,6 +74,18 @@ TEST_F(LayoutEditor, WhatIsSavedHoldsAtOnceAndInTheNextMatchOnALongPhone) {
     Open();
     EXPECT_EQ(Likeness().LocalScale().x, 1.4f);
     ExpectEachControlWhereItsLikenessIs(nextScreen);
+}
+
+TEST_F(LayoutEditor, TheTitanScreenHasLikenessesOfItsOwn) {
+    TheScreen().size = {1600, 720};
+    Play("play tests/journeys/steps/into-the-arena.play");
+    const GameObject& screen = engine::Play::Find("BattleMainPanel_Titan");
+    editor = BattleUISetPanel::CreateWindow(EBattleType::Titan);
+    Open();
+    ExpectEachControlWhereItsLikenessIs(screen);
+    Play("drag SetableWidgetRoot/JumpBtn by -700,100 \n touch SaveBtn \n touch \"OK\"");
+    ExpectEachControlWhereItsLikenessIs(screen);
+    EXPECT_FALSE(Jump().Apply());
 }
 
 TEST_F(LayoutEditor, ALikenessStaysUnderTheFingerAtEveryScale) {

@@ -1,0 +1,58 @@
+#include "practice/match/Rules.h"
+#include "practice/match/rules/Backpack.h"
+#include "practice/match/rules/Firearm.h"
+
+#include "data/StaticDataManager.h"
+
+#include "battle_generated.h"
+
+namespace practice {
+
+namespace {
+
+Vec3 VectorOfRow(Row<fbs::TResVec3> row) { return {row->X(), row->Y(), row->Z()}; }
+
+void PutOnTheRange(Fighter& fighter, Row<fbs::TResVec3> place, Row<fbs::TResVec3> view, int32_t hp) {
+    fighter.Put(VectorOfRow(place), glm::degrees(std::atan2(view->X(), view->Z())));
+    fighter.record->gameStatus = 1;
+    fighter.record->hp = hp;
+}
+
+// However often he misses, he can finish his lesson.
+void RestockRounds(Match& match) {
+    Fighter& person = match.Person();
+    const std::optional<Firearm> firearm = Firearm::Of(person.WeaponInHand() ? person.WeaponInHand()->rid : 0);
+    if (firearm && firearm->bulletRid && CountInBackpack(person, firearm->bulletRid) == 0) {
+        Pack(match, person, firearm->Boxes(2));
+    }
+}
+
+} // namespace
+
+int32_t PlayersOnTheRange() {
+    return 1 + static_cast<int32_t>(Each(StaticDataManager::instance().getTutorialInfo(1)->BotSpawnList()).size());
+}
+
+void RuleShootingRange(Match& match) {
+    const Row range = StaticDataManager::instance().getTutorialInfo(1);
+    PutOnTheRange(match.Person(), range->PlayerSpawnPoint(), range->PlayerSpawnDir(), range->PlayerInitialHP());
+    match.Person().safeUntil = std::numeric_limits<float>::infinity();
+    match.scene.isHostPlayerSpawned = true;
+
+    uint32_t placed = 0;
+    for (auto& [uid, fighter] : match.fighters) {
+        if (match.IsPerson(fighter)) continue;
+        const Row dummy = Each(range->BotSpawnList())[placed++];
+        PutOnTheRange(fighter, dummy->Pos(), dummy->Dir(), range->BotInitialHP());
+    }
+    for (const fbs::TResSpawnItem* item : Each(range->ItemSpawnList())) {
+        match.The<Loot>().Lay({item->Id(), item->Count()}, VectorOfRow(item->Pos()));
+    }
+    match.secondPassed.Add(&match, [&match] { RestockRounds(match); });
+
+    // A client waits for the model of plane and zone, though there are neither.
+    match.account.zones.Begin({});
+    match.showing.Add(&match, [&match] { match.account.zones.ShowTo(*match.Link()); });
+}
+
+} // namespace practice

@@ -1,0 +1,48 @@
+#include "lobby/guide/BeforeGuide.h"
+
+#include "core/events/EventManager.h"
+#include "core/events/StatisticsEvents.h"
+#include "game/JovUtility.h"
+#include "lobby/guide/GuidePanel.h"
+#include "lobby/guide/TutorialRequest.h"
+#include "lobby/shell/ReturnPanelContainer.h"
+
+namespace varno {
+
+DESCRIBE(BeforeGuide, UIComponent) {}
+
+namespace {
+
+void ShowPictures(GuidePanel::Type type) {
+    CreateScreen<GuidePanel>();
+    EventManager& events = EventManager::instance();
+    events.BroadCast(EventID::GuidePanel_Opened, static_cast<int32_t>(type));
+    events.BroadCast(EventID::EVT_OPEN_PICTURE_GUIDE);
+    events.BroadCast(EventID::SettingPanel_Closed);
+}
+
+} // namespace
+
+void BeforeGuide::SetUIObject() {
+    OnClick(EWidget::SurGuide, [this] { Begin(false); });
+    OnClick(EWidget::TitanGuide, [this] { Begin(true); });
+    OnClick(EWidget::SurPicGuide, [] { ShowPictures(GuidePanel::Type::Normal); });
+    OnClick(EWidget::PicGuide, [] { ShowPictures(GuidePanel::Type::Titan); });
+    OnClick(EWidget::returnButton, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
+    SetActive(false);
+}
+
+void BeforeGuide::RegisterListener() { Listen(EventID::GuideBefore, &BeforeGuide::Open); }
+
+void BeforeGuide::Open() {
+    if (!IsActive()) SetPanelType(PanelType::SecondaryPanel);
+    SetActive(true);
+}
+
+void BeforeGuide::Begin(bool isTitan) {
+    if (JovUtility::CheckAndWarnMatching()) return;
+    TutorialRequest::instance().Send(isTitan);
+    ReturnPanelContainer::ReturnAndHide(*this);
+}
+
+} // namespace varno

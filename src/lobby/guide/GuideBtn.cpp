@@ -1,0 +1,25 @@
+#include "lobby/guide/GuideBtn.h"
+
+#include "core/events/EventManager.h"
+#include "core/settings/SettingManager.h"
+#include "game/JovUtility.h"
+#include "lobby/guide/BeforeGuide.h"
+
+namespace varno {
+
+DESCRIBE(GuideBtn, UIComponent) {}
+
+bool GuideBtn::Init() {
+    OnClick(Object(), [] {
+        if (JovUtility::CheckAndWarnMatching()) return;
+        CreateScreen<BeforeGuide>();
+        EventManager::instance().BroadCast(EventID::GuideBefore);
+    });
+    const SettingManager& settings = SettingManager::instance();
+    const bool hasLearnt =
+        settings.GetBool(ESettingType::SurviveGuideComplete) || settings.GetBool(ESettingType::TitanGuideComplete);
+    Widget(EWidget::RedPoint)->SetActive(!hasLearnt);
+    return true;
+}
+
+} // namespace varno

@@ -1,0 +1,40 @@
+#include "lobby/guide/GuidePanel.h"
+
+#include "core/events/EventManager.h"
+#include "lobby/shell/ReturnPanelContainer.h"
+#include "ui/ShowOnlyChild.h"
+
+namespace varno {
+
+DESCRIBE(GuidePanel, UIComponent) {}
+
+bool GuidePanel::Init() {
+    OnClick(EWidget::ReturnBtn, EventID::GuidePanel_Closed);
+    OnClick(EWidget::PreBtn, [this] { ShowPage(index - 1); });
+    OnClick(EWidget::NextBtn, [this] { ShowPage(index + 1); });
+    SetActive(false);
+    return true;
+}
+
+void GuidePanel::RegisterListener() {
+    Listen(EventID::GuidePanel_Opened, &GuidePanel::Open);
+    Listen(EventID::GuidePanel_Closed, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
+}
+
+void GuidePanel::Open(int32_t type) {
+    if (!IsActive()) SetPanelType(PanelType::FullScreenPanel);
+    curType = static_cast<Type>(type);
+    Widget(EWidget::GuideInventory)->SetActive(curType == Type::Normal);
+    Widget(EWidget::TitanInventory)->SetActive(curType == Type::Titan);
+    ShowPage(0);
+    SetActive(true);
+}
+
+void GuidePanel::ShowPage(int32_t page) {
+    GameObject& pages = *Widget(curType == Type::Normal ? EWidget::GuideInventory : EWidget::TitanInventory);
+    if (!pages.Active() || pages.ChildCount() == 0) return;
+    index = (page + pages.ChildCount()) % pages.ChildCount();
+    ShowOnlyChild(pages, index);
+}
+
+} // namespace varno

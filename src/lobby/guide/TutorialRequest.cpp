@@ -1,0 +1,48 @@
+#include "lobby/guide/TutorialRequest.h"
+
+#include "core/events/EventManager.h"
+#include "core/events/StatisticsEvents.h"
+#include "game/JovUtility.h"
+#include "lobby/LobbyEvents.h"
+#include "lobby/match/PlayerStatus.h"
+#include "net/session/CheckPing.h"
+#include "net/session/requests/MatchRequests.h"
+#include "proxymodel/ProxyModelManager.h"
+#include "ui/Screens.h"
+#include "ui/window/WaitingPanel.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+void TutorialRequest::Send(bool isTitan) {
+    subscriptions.Clear();
+    subscriptions.Follow(ProxyModelIndex::PlayerPM_status, this, &TutorialRequest::OnStatusUpdate);
+    subscriptions.Listen(EventID::MsgBox_MessageListener_Opened, this, [](int32_t) {
+        if (PlayerStatus::InLobby()) DestroyInstance();
+    });
+    subscriptions.Listen(EventID::LoadFinished, this, [isTitan] {
+        if (isTitan && JovUtility::IsTitanMode()) OpenScreen(EScreen::FirstGuidePanel);
+        DestroyInstance();
+    });
+
+    const pb::FightMode mode = isTitan ? pb::TITAN_TEAM : pb::NEWBIE_GUIDE;
+    WaitingPanel::TryOpen(WaitingID::EnterLoading);
+    IWantFight(CheckPing::instance().meFastZone, mode);
+    EventManager& events = EventManager::instance();
+    events.BroadCast(EventID::LobbyPanel_StartMatch, mode);
+    events.BroadCast(isTitan ? EventID::EVT_START_LOADING_TITAN_NEWBIE_GUIDE : EventID::EVT_START_LOADING_NEWBIE_GUIDE);
+}
+
+// The server may repeat that he is in the lobby before it has heard the wish.
+void TutorialRequest::OnStatusUpdate() {
+    if (wasQueued && PlayerStatus::InLobby()) return DestroyInstance();
+    wasQueued = !PlayerStatus::InLobby();
+}
+
+void TutorialRequest::UnInit() {
+    subscriptions.Clear();
+    WaitingPanel::TryClose(WaitingID::EnterLoading);
+}
+
+} // namespace varno
