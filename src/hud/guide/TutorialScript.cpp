@@ -10,6 +10,7 @@
 #include "data/StaticDataManager.h"
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Faults.h"
+#include "engine/platform/Input.h"
 #include "game/JovUtility.h"
 #include "game/telemetry/JovStatisticUtil.h"
 #include "game/world/JovGameplayFramework.h"
@@ -145,7 +146,8 @@ bool TutorialScript::IsReached(Goal goal) const {
     const Vec3 view = FromEuler(0, JovUtility::GetPlayerEuler(host).y, 0) * Forward;
     switch (goal) {
     case Goal::Touched:
-        return false;
+        // A key has taken the mouse, with which he would touch the start page.
+        return Current()->text == 0 && Input::MouseCaptured();
     case Goal::Reached:
         return distance < reach;
     case Goal::Faced:
