@@ -48,6 +48,9 @@ void LearnAdverts(GameServer& server);
 // Puts chips on pages, feeds them to each other, and draws new ones.
 void LearnChips(GameServer& server);
 
+// The present for the first visit of a day to the chest shop. No request buys or opens a chest.
+void LearnChests(GameServer& server);
+
 // Four players who are always there, and ready for anything.
 void LearnMadeUpPlayers(GameServer& server);
 
@@ -87,6 +90,7 @@ inline void LearnAll(GameServer& server) {
     LearnMonthCard(server);
     LearnAdverts(server);
     LearnChips(server);
+    LearnChests(server);
     LearnMadeUpPlayers(server);
     LearnLevels(server);
     LearnTasks(server);

@@ -1,10 +1,10 @@
 #include "practice/Calendar.h"
+#include "practice/DrawByWeight.h"
 #include "practice/Lessons.h"
 #include "practice/Refuse.h"
 #include "practice/lobby/Money.h"
 
 #include "data/StaticDataManager.h"
-#include "engine/time/Random.h"
 #include "practice/lobby/Tasks.h"
 #include "protocol/ParseMessage.h"
 
@@ -21,14 +21,11 @@ enum class SupplyFor { BattleRoyale = 11, Titans };
 
 // By their weights. 0 when there is none.
 int32_t DrawSupply(SupplyFor family) {
-    int32_t drawn = 0;
-    int32_t weights = 0;
+    std::vector<Row<fbs::AdvertisementSupply>> supplies;
     for (const auto& [rid, row] : StaticDataManager::instance().getAdvertisementMap()) {
-        if (SupplyFor(row->Type()) != family || row->Weight() <= 0) continue;
-        weights += row->Weight();
-        if (Random::Shared().Int(0, weights) < row->Weight()) drawn = rid;
+        if (SupplyFor(row->Type()) == family) supplies.push_back(row);
     }
-    return drawn;
+    return DrawByWeight(supplies)->Rid();
 }
 
 void GiveSupply(Account& account, SupplyFor family, bool useCash) {

@@ -1,4 +1,5 @@
 #include "practice/Calendar.h"
+#include "practice/DrawByWeight.h"
 #include "practice/Lessons.h"
 #include "practice/OnRequest.h"
 #include "practice/Refuse.h"
@@ -6,7 +7,6 @@
 #include "practice/lobby/Money.h"
 
 #include "data/StaticDataManager.h"
-#include "engine/time/Random.h"
 #include "practice/lobby/Tasks.h"
 
 #include "economy_generated.h"
@@ -104,13 +104,7 @@ void FeedChip(Account& account, const pb::LevelUpTitanChipParam& param) {
 
 // By their weights. None when there is nothing in the pool.
 Row<fbs::ChipDrop> DrawDrop(int32_t poolId) {
-    Row<fbs::ChipDrop> drawn;
-    float weights = 0;
-    for (const fbs::ChipDrop* drop : Each(StaticDataManager::instance().TryGetChipDropLib(poolId)->Drops())) {
-        weights += drop->Weight();
-        if (Random::Shared().Float(0, weights) < drop->Weight()) drawn = drop;
-    }
-    return drawn;
+    return DrawByWeight(Each(StaticDataManager::instance().TryGetChipDropLib(poolId)->Drops()));
 }
 
 bool PayWithVideo(Account& account) {

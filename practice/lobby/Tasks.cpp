@@ -4,10 +4,12 @@
 #include "engine/time/Random.h"
 #include "practice/Account.h"
 #include "practice/Calendar.h"
+#include "practice/DrawByWeight.h"
 #include "practice/GameServer.h"
 #include "practice/Lessons.h"
 #include "practice/OnRequest.h"
 #include "practice/Refuse.h"
+#include "practice/lobby/Chests.h"
 #include "practice/lobby/Goods.h"
 #include "practice/lobby/Levels.h"
 #include "practice/lobby/MonthCard.h"
@@ -60,24 +62,13 @@ template<class Change> void ChangeTasks(Account& account, pb::ChallengeTaskType 
     }
 }
 
-// Null for an empty list.
-template<class List> auto DrawByWeight(const List* drops) {
-    typename List::return_type drawn = nullptr;
-    float weights = 0;
-    for (const auto* drop : Each(drops)) {
-        weights += static_cast<float>(drop->Weight());
-        if (Random::Shared().Float(0, weights) <= static_cast<float>(drop->Weight())) drawn = drop;
-    }
-    return drawn;
-}
-
 // Each of its chances by itself, and one thing out of its chest.
 template<class Table> pb::GoodsExchangePackDTO GiveDrops(Account& account, const Table& row) {
     pb::GoodsExchangePackDTO pack;
     for (const fbs::ProbDrop* drop : Each(row.ProbDrop())) {
         if (Random::Shared().Float(0, 100) <= drop->Probability()) Give(account, pack, drop->DropID(), drop->Count());
     }
-    if (const auto* drop = DrawByWeight(row.ChestDrop())) Give(account, pack, drop->DropID(), drop->Count());
+    if (const auto* drop = DrawByWeight(Each(row.ChestDrop()))) Give(account, pack, drop->DropID(), drop->Count());
     return pack;
 }
 
@@ -159,7 +150,7 @@ void ClaimChallengeChest(Account& account, const pb::GainChallengeChestRewardPar
     }
     player->challengeStartTimeSecond = -1;
     pb::GoodsExchangePackDTO pack = GiveAllOf(account, *row);
-    if (const auto* drop = DrawByWeight(Row(row->Chest())->WeightDrop()))
+    if (const auto* drop = DrawByWeight(Each(Row(row->Chest())->WeightDrop())))
         Give(account, pack, drop->Rid(), drop->Count());
     player.Tell(&PlayerPM::challengeTaskGetItemTrigger, true, pack);
 }
@@ -168,6 +159,7 @@ void ForgetYesterday(Account& account) {
     auto& player = account.player;
     for (const auto& [rid, task] : player->dailyTasks) task->count = task->status = 0;
     account.adverts->advDailyCount = account.pilot->advLevelUpCount = account.pilot->advRollChipCount = 0;
+    StockChests(account);
     player->dailyActivity = 0;
     player->dailyRewards = {};
     if (WeekOf(Today()) != WeekOf(account.lastDay)) {
@@ -216,6 +208,7 @@ void LearnTasks(GameServer& server) {
         Account& account = server.AccountOf(client);
         TurnDay(account);
         account.adverts.Tell();
+        account.chests.Tell();
         account.pilot.Tell();
         account.player.Tell(account.player->dailyFreshTime);
     });

@@ -1,5 +1,6 @@
 #include "practice/samples/Samples.h"
 
+#include "practice/lobby/Chests.h"
 #include "practice/lobby/Loadout.h"
 #include "practice/lobby/Shop.h"
 
@@ -59,10 +60,7 @@ void AddLobby(Account& account) {
     };
     StockTitanShops(account);
     StockShop(account);
-    account.chests = ChestPM{
-        .chestShopItems = ByKey<ChestShopItemPM>(
-            {{51001, Text<pb::ChestShopItemDTO>("rid: 51001 cash { cashType: 36001 count: 60 }")}}),
-    };
+    StockChests(account);
     account.adverts = AdvPM{
         .advDailyCount = 1,
         .advData = Text<pb::AdvDataDTO>(

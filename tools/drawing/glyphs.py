@@ -68,6 +68,8 @@ GLYPHS = {
                   circle(82, 47, 11)),
     "Sound": union(SPEAKER, arc(50, 50, 20, -45, 45, 8), arc(50, 50, 38, -48, 48, 8)),
     "Microphone": union(box(36, 8, 64, 60, 14), arc(50, 46, 27, 0, 180, 8), line(8, 50, 74, 50, 90)),
+    "Chest": union(cut(union(box(8, 16, 92, 60, 22), box(8, 44, 92, 86, 5)), union(box(0, 43, 100, 50), box(36, 34, 64, 68, 6))),
+                   box(42, 40, 58, 62, 3)),
     "Chip": union(cut(box(22, 22, 78, 78, 8), box(39, 39, 61, 61, 3)),
                   *[moved(line(8, x, 10, x, 22), angle=90 * i) for x in (38, 62) for i in range(4)]),
     "Dice": cut(box(12, 12, 88, 88, 16), *[circle(x, y, 7.5) for x, y in ((32, 32), (68, 32), (50, 50), (32, 68), (68, 68))]),

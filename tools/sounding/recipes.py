@@ -1,4 +1,5 @@
 """Every sound of the game, by its path in content/sounds."""
+from .lobby import LOBBY_SOUNDS
 from .notices import NOTICE_SOUNDS
 from .synth import *
 
@@ -118,6 +119,7 @@ SOUNDS = {
        for ground, recipe in STEPS.items() for n, by in enumerate((0.9, 1, 1.12), 1)},
     **{f"Battle/{name}": lambda recipe=recipe: once(recipe()) for name, recipe in BATTLE.items()},
     **NOTICE_SOUNDS,
+    **LOBBY_SOUNDS,
     "Battle/airplane": lambda: looping(motor(2.5, 62, 16)),
     "Battle/motor": lambda: looping(motor(1.5, 44, 22)),
     "Battle/wind": lambda: looping(mix((1, trembling(low(noise(3.5), 420), 1 / 3, 0.4)),

@@ -1,5 +1,6 @@
 #include "practice/match/rules/AirDrops.h"
 
+#include "practice/DrawByWeight.h"
 #include "practice/match/rules/Zone.h"
 
 #include "data/StaticDataManager.h"
@@ -39,16 +40,9 @@ Vec2 AirDrops::ChoosePlace() {
 }
 
 std::vector<Goods> AirDrops::ChooseContent() {
-    const auto& packages = Each(DropConfig()->AirDropPackage());
-    int32_t weights = 0;
-    for (const fbs::AirDropPackage* package : packages) weights += package->Probability();
-    int32_t lot = random.Int(0, weights);
+    const Row package = DrawByWeight(Each(DropConfig()->AirDropPackage()), &fbs::AirDropPackage::Probability, random);
     std::vector<Goods> content;
-    for (const fbs::AirDropPackage* package : packages) {
-        if ((lot -= package->Probability()) >= 0) continue;
-        for (const auto* item : Each(package->DropItem())) content.push_back({item->Rid(), item->Count()});
-        break;
-    }
+    for (const auto* item : Each(package->DropItem())) content.push_back({item->Rid(), item->Count()});
     return content;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "economy/chests/ChestShopPanel.h"
 #include "economy/money/ExchangePanel.h"
 #include "economy/recharge/RechargePanel.h"
 #include "protocol/models/PlayerPM.h"
@@ -23,13 +24,8 @@ void OfferExchange(int32_t silver, const Callback<>& sucess) {
     EventManager::instance().BroadCast(EventID::ExchangeOpen, silver, sucess);
 }
 
-void OpenChestShop() {
-    EventManager::instance().BroadCast(EventID::ChestShopPanelOpen);
-    EventManager::instance().BroadCast(EventID::EVT_OPEN_CHEST_SHOP);
-}
-
 void OfferChests() {
-    MessageBox::Show(shortTitle, shortOfChips, EMsgBtnType::Cancel, {}, EMsgBtnType::Confirm, &OpenChestShop);
+    MessageBox::Show(shortTitle, shortOfChips, EMsgBtnType::Cancel, {}, EMsgBtnType::Confirm, &ChestShopPanel::Open);
 }
 
 } // namespace

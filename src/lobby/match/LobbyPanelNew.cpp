@@ -3,12 +3,16 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "economy/adverts/LobbyAdvBtn.h"
+#include "economy/chests/ChestRoot.h"
+#include "economy/chests/ChestShopPanel.h"
+#include "economy/chests/ShopChestContainer.h"
 #include "economy/chips/WaferPanel.h"
 #include "economy/chips/model/WaferModel.h"
 #include "economy/levelup/TFProcessUpgradePanel.h"
 #include "economy/levelup/TFRecommendedPanel.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/money/MonthCardRoot.h"
+#include "economy/roll/LobbyGacyaBtn.h"
 #include "economy/shop/upgrade/UpGradeGatePanel.h"
 #include "game/JovUtility.h"
 #include "lobby/boards/LobbyStatisticsPanel.h"
@@ -81,6 +85,10 @@ void LobbyPanelNew::SetUIObject() {
     AddWidget<TFProcessUpgradePanel>(EWidget::ProcessPanel);
     ToggleRecommendedUI(!TFUpgradeQueueManager::instance().IsUpgrading());
     OnClick(EWidget::ChipBtn, &OnChipBtnClicked);
+    ShopChestContainer::GetInstance().InitContainer();
+    AddWidget<ChestRoot>(EWidget::ChestBtn);
+    OnClick(EWidget::ChestBtn, &ChestShopPanel::Open);
+    AddWidget<LobbyGacyaBtn>(EWidget::ActivityBtn)->ShowRunningActivity();
     // The hangar is no button: it neither darkens nor sounds.
     UIEventListener::Get(Widget(EWidget::BG))->SetEvent(UIEventType::PointerClick, this, [this](UIEvent*) {
         BGClick();
@@ -110,6 +118,7 @@ void LobbyPanelNew::SetActive(bool isActive) {
 void LobbyPanelNew::Close() {
     UIComponent::Close();
     FriendContainer::GetInstance().ClearConitainer();
+    ShopChestContainer::GetInstance().ClearConitainer();
 }
 
 void LobbyPanelNew::ToggleRecommendedUI(bool bOpen) {

@@ -26,6 +26,8 @@ public:
         ServerRoot,
         TeamList,
         ChipBtn,
+        ChestBtn,
+        ActivityBtn,
         ChallengeBtn,
         Recommended,
         ProcessPanel,

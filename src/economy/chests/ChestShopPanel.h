@@ -1,0 +1,29 @@
+#pragma once
+
+// The page of the chests: the offers, the shelf of timed ones, and their pop-ups. It only shows; see
+// ShopChestContainer.
+
+#include "ui/UIBase.h"
+
+namespace varno {
+
+class ChestShopPanel final : public UIBase<ChestShopPanel> {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/LobbyPop/Prefabs/SupplyPanel";
+    enum class EWidget { returnBtn, chestList, chestFrame, unlockPop, timeChestBuy, goldChestBuy, ChestItemGet };
+
+    static void Open();
+
+    void SetActive(bool isActive) override;
+    void Close() override;
+
+private:
+    void SetUIObject() override;
+    void RegisterListener() override;
+    void OpenChestShop();
+    void ReturnBtnClick();
+
+    std::vector<Ref<UIComponent>> pops;
+};
+
+} // namespace varno
