@@ -20,7 +20,8 @@ public:
     // Of Left and Right.
     enum class ESide { Name, Fire, Life, Speed };
 
-    // TitanAdvGet_Closed follows when it is left, in whatever way, or at once when there is nothing to offer after that mode.
+    // TitanAdvGet_Closed follows when it is left, in whatever way, or at once when there is nothing to offer after that
+    // mode.
     static void OpenPanelCheck(int32_t fightMode);
 
     WindowKind KindOfWindow() const override { return WindowKind::Below; }
