@@ -31,7 +31,6 @@ public:
     int32_t descId = 0;
     EShopItemType type = EShopItemType::None;
     int32_t count = 0;
-    bool isNew = false;
     Shared<Sprite> sprite;
     bool isOwned = false;
     bool isEquiped = false;

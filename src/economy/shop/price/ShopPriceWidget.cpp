@@ -1,0 +1,88 @@
+#include "economy/shop/price/ShopPriceWidget.h"
+
+#include "core/events/StatisticsEvents.h"
+#include "economy/money/CashIcon.h"
+#include "economy/money/MonthCard.h"
+#include "economy/shop/model/TitanItem.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "lobby/LobbyEvents.h"
+#include "lobby/shell/rewards/FirstChargePanel.h"
+#include "services/AdmobCtrl.h"
+#include "ui/text/LocalizationText.h"
+
+#include "varno_pb.pb.h"
+
+namespace varno {
+
+DESCRIBE(ShopPriceWidget, UIComponent) {}
+
+bool ShopPriceWidget::Init() {
+    OnClick(EWidget::GotoShop, &ShopPriceWidget::ClickGotoUpGrade);
+    OnClick(EWidget::SilverRoot, [this] { ClickBuyUseCash(0); });
+    OnClick(EWidget::GoldRoot, [this] { ClickBuyUseCash(1); });
+    return true;
+}
+
+void ShopPriceWidget::SetPrice(const Shared<ShopItemBase>& item) {
+    using enum ShopItemBase::ButtonResonType;
+    info = item;
+    const auto& prices = item->cashDtoList;
+    const auto show = [this](const pb::CashDTO& price, EWidget icon, EWidget text) {
+        Widget<Image>(icon)->SetSprite(CashIcon::SpriteOf(price.cashtype()));
+        Widget<Text>(text)->SetString(std::to_string(price.count()));
+    };
+    if (prices.size() > 0) show(*prices[0], EWidget::SilverImage, EWidget::SilverText);
+    if (prices.size() > 1) show(*prices[1], EWidget::GoldImage, EWidget::GoldText);
+
+    const bool isFree = prices.size() == 1 && prices[0]->count() == 0;
+    Widget(EWidget::SilverRoot)->SetActive(!prices.empty() && !isFree);
+    Widget(EWidget::GoldRoot)->SetActive(prices.size() > 1);
+
+    const auto way = item->buttonType;
+    Widget<LocalizationText>(EWidget::ReasonText)->SetId(item->reasonID);
+    Widget<LocalizationText>(EWidget::UnableText)->SetId(item->reasonID);
+    Widget(EWidget::UnableText)->SetActive(isFree && way == NoButtonWithText);
+    Widget(EWidget::RedPoint)->SetActive(way == Attempt);
+    Widget(EWidget::GotoShop)
+        ->SetActive(way == Attempt ? HasTrialVideo() : isFree && way != Normal && way != NoButtonWithText);
+
+    // A video takes some seconds to load.
+    if (way == Attempt) AdmobCtrl::instance();
+}
+
+void ShopPriceWidget::OnFrame() {
+    if (!info || info->buttonType != ShopItemBase::ButtonResonType::Attempt) return;
+    timeUpdate += Time::Delta();
+    if (timeUpdate < 1) return;
+    timeUpdate = 0;
+    Widget(EWidget::GotoShop)->SetActive(HasTrialVideo());
+}
+
+bool ShopPriceWidget::HasTrialVideo() const {
+    const auto* titan = dynamic_cast<const TitanItem*>(info.get());
+    return titan && titan->freeAdvCount > 0;
+}
+
+void ShopPriceWidget::ClickBuyUseCash(size_t index) {
+    if (!info || index >= info->cashDtoList.size()) return;
+    EventManager::instance().BroadCast(EventID::ShopPanel_CashType_Selected, info->cashDtoList[index].get());
+}
+
+void ShopPriceWidget::ClickGotoUpGrade() {
+    using enum ShopItemBase::ButtonResonType;
+    if (!info) return;
+    if (info->buttonType == Attempt && HasTrialVideo()) {
+        EventManager::instance().BroadCast(EventID::EVT_CLICK_TRAIL_BY_ADV);
+        AdmobCtrl::instance().advGetType = pb::ADV_FREETITAN_TICKET;
+        AdmobCtrl::instance().PlayRewardVideo();
+    } else if (info->buttonType == GotoRecharge) {
+        CreateScreen<FirstChargePanel>();
+        EventManager::instance().BroadCast(EventID::FirstRechargePanelOpen);
+    } else if (info->buttonType == GotoMonthCard) {
+        MonthCard::Open();
+    }
+}
+
+} // namespace varno
