@@ -3,6 +3,7 @@
 #include "app/MatchSteps.h"
 #include "app/Practice.h"
 #include "app/Rehearsal.h"
+#include "economy/showroom/ShopDisplayCamera.h"
 #include "economy/showroom/TFLobby3DBackground.h"
 #include "engine/object/Objects.h"
 #include "engine/play/Script.h"
@@ -85,6 +86,11 @@ void AddLobbySteps() {
         const auto rid = ToInteger<int32_t>(words.Number());
         ScriptsPlayer().pilot->chips[rid] += ToInteger<int32_t>(words.Number());
         ScriptsPlayer().pilot.Tell();
+    });
+    Script::AddFact("the preview shows", [](Words& words) {
+        const std::string model = words.Name();
+        const Ref<ShopDisplayCamera> preview = Objects::Find<ShopDisplayCamera>();
+        return preview && IsShownBelow(preview->Object(), model);
     });
     Script::AddStep("give experience", [](Words& words) {
         practice::GainExperience(ScriptsPlayer(), static_cast<int32_t>(std::min(words.Number(), 1e6)));
