@@ -1,5 +1,6 @@
 #include "support/InLobby.h"
 
+#include "core/events/EventManager.h"
 #include "core/events/Subscriptions.h"
 #include "data/resource/ResourceManager.h"
 #include "economy/shop/ShopPanel.h"
@@ -135,7 +136,6 @@ TEST_F(Shop, LetsChooseTheMoneyWhereBothWillDo) {
     Play("let the silver be 999 \n touch TypeList/Parachute \n touch \"1000\" in ItemGrid");
     FindScreen<ShopPanel>()->OnBuyBtnClicked();
     Play(R"(wait 0.1
-            picture /tmp/shop-buy.png
             touch SilverBuyBtn
             expect "You don’t have enough silver."
             touch "OK"
