@@ -77,7 +77,8 @@ void ShopPanel::SetActive(bool isActive) {
     if (!isActive) return RealActive(false);
     if (IsActive()) return UpdatePanel();
     // It was only covered. The way back does not wait: it may go on to the panel below at once.
-    if (std::ranges::count(ReturnPanelContainer::GetUIComponentStack(), Ref<UIComponent>(this))) return RealActive(true);
+    if (std::ranges::count(ReturnPanelContainer::GetUIComponentStack(), Ref<UIComponent>(this)))
+        return RealActive(true);
     if (!std::exchange(waitsToOpen, true)) WaitingPanel::TryOpen(WaitingID::WaitingPanel);
 }
 
@@ -159,7 +160,8 @@ void ShopPanel::OnItemSelected(const Shared<ShopItemBase>& item) {
 
 void ShopPanel::ShowBonus() {
     constexpr float margins = 30;
-    const std::string bonus = selectedInfo && selectedInfo->hasMessage ? ShopItemBase::GetDescripetion(*selectedInfo) : "";
+    const std::string bonus =
+        selectedInfo && selectedInfo->hasMessage ? ShopItemBase::GetDescripetion(*selectedInfo) : "";
     const Ref<Rectangle> box = Widget<Rectangle>(EWidget::DescripCont);
     box->Object().SetActive(!bonus.empty());
     const Ref<Text> message = box->Object().GetBelow<Text>();

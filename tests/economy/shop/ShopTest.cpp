@@ -94,7 +94,8 @@ TEST_F(Shop, SendsOnLeavingWhatWasChangedAndNothingElse) {
     Open();
     Account().player->skills = std::vector{30001, 30002, 30101};
     Account().player.Tell();
-    Play(R"(wait until "Something new is yours!" )" "\n touch \"OK\" \n expect no MessageBox");
+    Play(R"(wait until "Something new is yours!" )"
+         "\n touch \"OK\" \n expect no MessageBox");
     Kind(EShopItemType::Skill).SetSelected(Kind(EShopItemType::Skill).GetElementByRid(30002));
     // Only looked at.
     Kind(EShopItemType::Agent).SetSelected(Kind(EShopItemType::Agent).GetElementByRid(41004));
@@ -120,7 +121,8 @@ TEST_F(Shop, SaysWhichMoneyIsShortAndGivesNoButtonWithoutAPrice) {
           "items { rid: 58001 }");
     Account().player->chipMap[36003] = 11;
     Account().player.Tell();
-    Play(R"(touch AgentGrid/LockObj
+    Kind(EShopItemType::Titan).SetSelected(Kind(EShopItemType::Titan).GetElementByRid(71002));
+    Play(R"(expect "Kestrel" in ShopDescPanel
             expect no SilverRoot
             expect no GoldRoot
             touch TypeList/Hat

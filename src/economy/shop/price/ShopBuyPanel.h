@@ -1,6 +1,7 @@
 #pragma once
 
-// Lets the player choose between gold and silver. No request buys these things, so with enough of either it just closes.
+// Lets the player choose between gold and silver. No request buys these things, so with enough of either it just
+// closes.
 
 #include "ui/UIComponent.h"
 
@@ -10,7 +11,15 @@ class ShopItemBase;
 
 class ShopBuyPanel final : public UIComponent {
 public:
-    enum class EWidget { SilverPriceText, GoldPriceText, GoldBuyBtn, SilverBuyBtn, CloseBtn, IconImage, IconImageAlpha };
+    enum class EWidget {
+        SilverPriceText,
+        GoldPriceText,
+        GoldBuyBtn,
+        SilverBuyBtn,
+        CloseBtn,
+        IconImage,
+        IconImageAlpha
+    };
 
 private:
     bool Init() override;

@@ -22,8 +22,10 @@ bool CheckCanPay(CashType type, int32_t price) {
     case CashType::gold:
         if (player.cash1 < price) CashCheckTools::OfferRecharge();
         return player.cash1 >= price;
-    case CashType::siliver: return covers(player.cash2, ShopTexts::shortOfSilver);
-    case CashType::hat: return covers(CashCheckTools::ChipsHeld(config->HatChipRId()), ShopTexts::shortOfHatChips);
+    case CashType::siliver:
+        return covers(player.cash2, ShopTexts::shortOfSilver);
+    case CashType::hat:
+        return covers(CashCheckTools::ChipsHeld(config->HatChipRId()), ShopTexts::shortOfHatChips);
     case CashType::backpack:
         return covers(CashCheckTools::ChipsHeld(config->BackpackChipRId()), ShopTexts::shortOfBackpackChips);
     }

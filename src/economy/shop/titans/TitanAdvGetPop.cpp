@@ -4,6 +4,7 @@
 #include "core/objects/Inventory.h"
 #include "data/StaticDataManager.h"
 #include "economy/money/CashCheckTools.h"
+#include "economy/shop/ShopPanel.h"
 #include "economy/shop/model/TitanItem.h"
 #include "economy/showroom/Stand.h"
 #include "economy/showroom/TitanShowComponent.h"
@@ -136,8 +137,7 @@ void TitanAdvGetPop::OnFrame() {
 }
 
 void TitanAdvGetPop::ClickFree() {
-    if (offer.btnType == TitanTrialOffer::FreeBtnType::GotoShop)
-        EventManager::instance().BroadCast(EventID::ShopPanel_Opened);
+    if (offer.btnType == TitanTrialOffer::FreeBtnType::GotoShop) ShopPanel::Open();
     if (offer.btnType != TitanTrialOffer::FreeBtnType::AdvGet) return;
     AdmobCtrl::instance().advGetType = pb::ADV_FREETITAN_TICKET;
     AdmobCtrl::instance().PlayRewardVideo();

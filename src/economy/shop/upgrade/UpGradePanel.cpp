@@ -3,6 +3,7 @@
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "economy/shop/ShopDescWidget.h"
+#include "economy/shop/ShopPanel.h"
 #include "economy/shop/agents/HeroContainer.h"
 #include "economy/shop/agents/HeroFramePanel.h"
 #include "economy/shop/agents/HeroSkillPanel.h"
@@ -110,7 +111,7 @@ void UpGradePanel::ClickReturnBtn() {
 void UpGradePanel::ClickGotoShopBtn() {
     // First, because leaving hides the description window, which the shop may need at once.
     ClickReturnBtn();
-    EventManager::instance().BroadCast(EventID::ShopPanel_Opened);
+    ShopPanel::Open();
 }
 
 } // namespace varno
