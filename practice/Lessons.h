@@ -59,6 +59,9 @@ void LearnCompany(GameServer& server);
 
 // The shop of the battle royale, in which nothing can be bought but a skill can be chosen.
 void LearnShop(GameServer& server);
+// Its screen asks for nothing, and appears when it hears the same digest twice: this says it each second. It is not
+// part of LearnAll, so that tests have a server that speaks only when there is news.
+void RepeatShopDigests(GameServer& server);
 // The shops of titan matches, and what pilot and titans carry.
 void LearnLoadout(GameServer& server);
 // Levelling up what one owns: by waiting, or sooner for gold, items and videos.

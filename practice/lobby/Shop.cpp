@@ -35,17 +35,6 @@ void AddOffers(pb::ShopItemsDTO& list, const auto& rows) {
     }
 }
 
-// The shop's screen asks for nothing, and shows itself when it hears the same digest twice.
-void RepeatShopDigests(GameServer& server) {
-    constexpr float interval = 1; // seconds
-    for (const auto& client : server.Clients()) {
-        Account& account = server.AccountOf(*client);
-        const bool looksForMatch = Is(account, fb::PlayerGameStatus::MATCH);
-        if (IsInLobby(account) || looksForMatch) account.shop.Tell(account.shop->shopDataMD5);
-    }
-    Scheduler::Schedule(interval, {&server, [&server] { RepeatShopDigests(server); }});
-}
-
 void SwitchToSkill(Account& account, int32_t rid) {
     const StaticDataManager& data = StaticDataManager::instance();
     auto& player = account.player;
@@ -83,7 +72,16 @@ void LearnShop(GameServer& server) {
     OnRequest<pb::SwitchSkillParam>(
         server, fb::VarnoChannel::E_AGENT_SWITCHSKILL,
         [](Account& account, const auto& param) { SwitchToSkill(account, param.skillrid()); });
-    RepeatShopDigests(server);
+}
+
+void RepeatShopDigests(GameServer& server) {
+    constexpr float interval = 1; // seconds
+    for (const auto& client : server.Clients()) {
+        Account& account = server.AccountOf(*client);
+        const bool looksForMatch = Is(account, fb::PlayerGameStatus::MATCH);
+        if (IsInLobby(account) || looksForMatch) account.shop.Tell(account.shop->shopDataMD5);
+    }
+    Scheduler::Schedule(interval, {&server, [&server] { RepeatShopDigests(server); }});
 }
 
 } // namespace practice

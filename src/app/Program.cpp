@@ -72,6 +72,12 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     return !failure && !interrupted;
 }
 
+bool StartServer() {
+    if (!Practice::Start()) return false;
+    practice::RepeatShopDigests(Practice::Server());
+    return true;
+}
+
 // What a person wants of the server, and a script does not: to be invited, surprised and shot at.
 void KeepCompany() {
     practice::LearnCompany(Practice::Server());
@@ -81,7 +87,7 @@ void KeepCompany() {
 }
 
 int RunServer(const Options& options) {
-    if (!Practice::Start()) return 1;
+    if (!StartServer()) return 1;
     KeepCompany();
     RunFrames(options, [] {});
     return 0;
@@ -99,7 +105,7 @@ int RunGame(const Program& program, const Options& options) {
     if (options.frames || scripted) Practice::Address().port = 0;
     if (options.join)
         Practice::Join(options.join);
-    else if (Practice::Start() && !scripted)
+    else if (StartServer() && !scripted)
         KeepCompany();
     Scenes::Load(options.scene);
     Loop::Frame(0);

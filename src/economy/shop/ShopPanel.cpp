@@ -11,6 +11,7 @@
 #include "economy/shop/tabs/ShopSubTypeListWidget.h"
 #include "economy/shop/tabs/ShopTypeListWidget.h"
 #include "economy/showroom/ShopDisplayCamera.h"
+#include "engine/time/Time.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "net/session/requests/LoadoutRequests.h"
@@ -79,16 +80,17 @@ void ShopPanel::SetActive(bool isActive) {
     // It was only covered. The way back does not wait: it may go on to the panel below at once.
     if (std::ranges::count(ReturnPanelContainer::GetUIComponentStack(), Ref<UIComponent>(this)))
         return RealActive(true);
-    if (!std::exchange(waitsToOpen, true)) WaitingPanel::TryOpen(WaitingID::WaitingPanel);
+    waitsUntil = Time::ExactNow() + WaitingPanel::totalWaitInterval;
+    WaitingPanel::TryOpen(WaitingID::WaitingPanel);
 }
 
 void ShopPanel::UpdateMd5() {
     const std::string& md5 = Models().ShopPM()->shopDataMD5->md5();
-    if (std::exchange(cachedMd5, md5) == md5 && waitsToOpen) RealActive(true);
+    if (std::exchange(cachedMd5, md5) == md5 && Time::ExactNow() < waitsUntil) RealActive(true);
 }
 
 void ShopPanel::RealActive(bool isActive) {
-    if (std::exchange(waitsToOpen, false)) WaitingPanel::TryClose(WaitingID::WaitingPanel);
+    if (Time::ExactNow() < std::exchange(waitsUntil, 0)) WaitingPanel::TryClose(WaitingID::WaitingPanel);
     const bool appears = isActive && !IsActive();
     UIComponent::SetActive(isActive);
     // A screen that gives way to this one takes the preview with it, and showing the preview turns its model back.

@@ -83,7 +83,8 @@ private:
     Shared<ShopItemBase> selectedInfo;
     EShopItemType selectedTypeIndex = EShopItemType::None;
     std::optional<std::string> cachedMd5;
-    bool waitsToOpen = false;
+    // An opening waits for the digest no longer than its spinner turns.
+    double waitsUntil = 0;
 };
 
 } // namespace varno

@@ -41,6 +41,7 @@ class WaitingPanel final : public SingleWindow<WaitingPanel> {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Common/Prefabs/WaitingPanel";
     enum class EWidget { ChrysanthemumRoot, DebugText };
+    static constexpr float totalWaitInterval = 10; // seconds
 
     static void TryOpen(WaitingID id);
     static void TryClose(WaitingID id);
@@ -55,8 +56,6 @@ protected:
     bool Init() override;
 
 private:
-    static constexpr float totalWaitInterval = 10; // seconds
-
     Ref<Text> debugText;
     std::vector<WaitingID> waitingStack;
     float appearTime = 0;

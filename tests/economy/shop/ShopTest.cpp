@@ -25,6 +25,7 @@ using testing::IsEmpty;
 struct Shop : InLobby {
     static void Open() {
         ShopPanel::Open();
+        for (int32_t i = 0; i < 2; ++i) Account().shop.Tell(Account().shop->shopDataMD5);
         Play("wait until touchable ShopPanel/ReturnBtn \n wait 0.3");
     }
     static void Offer(const char* items) {
@@ -72,9 +73,6 @@ TEST_F(Shop, AppearsAtTheSecondEqualDigestAndOnlyWhenAskedFor) {
         Account().shop.Tell(Account().shop->shopDataMD5);
         Play("wait 0.1");
     };
-    // Kept from the client, it only keeps the server from repeating the digest by itself.
-    Account().player->status = 0;
-    Play("wait 0.2");
     ShopPanel::Open();
     hear("md5: 'a'");
     hear("md5: 'b'");
@@ -83,6 +81,14 @@ TEST_F(Shop, AppearsAtTheSecondEqualDigestAndOnlyWhenAskedFor) {
     Play("expect ShopPanel \n expect no WaitingPanel \n touch ShopPanel/ReturnBtn");
     hear("md5: 'b'");
     Play("expect no ShopPanel \n expect no ShopDescPanel \n expect TFLobbyPanelNews");
+
+    // An opening is given up together with its spinner.
+    ShopPanel::Open();
+    Play("wait 11");
+    hear("md5: 'b'");
+    Play("expect no ShopPanel");
+    ShopPanel::Open();
+    Play("expect WaitingPanel");
 }
 
 TEST_F(Shop, SendsOnLeavingWhatWasChangedAndNothingElse) {
