@@ -69,7 +69,8 @@ void PayForVideo(Account& account) {
 void DoubleFightReward(Account& account) {
     auto& player = account.player;
     if (player->advFightRewardCash2 <= 0) return Refuse(account, &fbs::ErrorMapping::NotYetOpen);
-    player->cash2 += std::exchange(player->advFightRewardCash2, -1);
+    const int32_t silverRid = StaticDataManager::instance().GetGameConfig()->Cash2RId();
+    Credit(account, silverRid, std::exchange(player->advFightRewardCash2, -1));
     player.Tell();
 }
 

@@ -67,16 +67,10 @@ int32_t GoldForTime(Account& account, int32_t seconds) {
     return ToInteger(gold);
 }
 
-pb::ChallengeTaskType ChallengeOfLevels(Account& account, int32_t uid) {
-    if (account.pilot->titans.Contains(uid)) return pb::CHALLENGE_TASK_TITAN_LEVEL_REACH;
-    if (account.pilot->equipments.Contains(uid)) return pb::CHALLENGE_TASK_PILOT_EQUPIMENT_LEVEL_REACH;
-    return account.pilot->titanFirearms.Contains(uid) ? pb::CHALLENGE_TASK_TITAN_FIREARM_LEVEL_REACH
-                                                      : pb::CHALLENGE_TASK_PILOT_FIREARM_LEVEL_REACH;
-}
-
 void FinishLevelUp(Account& account) {
     const int32_t uid = RunningLevelUp(account).leveluptragetuid();
-    if (int32_t* level = FindRisable(account, uid).level) Reach(account, ChallengeOfLevels(account, uid), ++*level);
+    if (int32_t* level = FindRisable(account, uid).level) ++*level;
+    ReachLevels(account);
     Count(account, pb::DAILYTASK_ANY_LEVLEUP, 1);
     account.player.Tell();
     account.pilot.Tell();
@@ -97,9 +91,8 @@ bool ChargeAtOnce(Account& account, const fbs::TFxLevelUpConsume& price) {
     const int32_t silver = std::min(price.Cash2(), account.player->cash2);
     const int32_t rate = std::max(1, RatesOf(account).cash1exchangetocash2rate());
     const int32_t gold = (price.Cash2() - silver + rate - 1) / rate + GoldForTime(account, price.Time());
-    if (!Charge(account, StaticDataManager::instance().GetGameConfig()->Cash1RId(), gold)) return false;
-    account.player->cash2 -= silver;
-    return true;
+    const Row config = StaticDataManager::instance().GetGameConfig();
+    return Charge(account, config->Cash1RId(), gold) && Charge(account, config->Cash2RId(), silver);
 }
 
 void BeginLevelUp(Account& account, const pb::LevelUpStartParam& param) {
@@ -133,11 +126,11 @@ void EndLevelUp(Account& account, const pb::CompleteLevelUpParam& param) {
     CountLevelUpDown(account);
     const int32_t left = RunningLevelUp(account).remaintimesecond();
     const int32_t gold = GoldForTime(account, left);
-    const Row codes = StaticDataManager::instance().GetGameConfig()->ErrorMapping();
+    const Row config = StaticDataManager::instance().GetGameConfig();
+    const Row codes = config->ErrorMapping();
     if (left > 0 && !param.usecash()) return FailLevelUp(account, codes->LevelUpTimeNotEnough());
     if (account.player->cash1 < gold) return FailLevelUp(account, codes->LackGoldRecharge(), gold);
-    account.player->cash1 -= gold;
-    account.player.Tell();
+    Charge(account, config->Cash1RId(), gold);
     FinishLevelUp(account);
 }
 

@@ -5,6 +5,7 @@
 #include "practice/Refuse.h"
 
 #include "data/StaticDataManager.h"
+#include "practice/lobby/Money.h"
 #include "practice/lobby/Tasks.h"
 
 #include "common_generated.h"
@@ -21,16 +22,14 @@ Row<fbs::PlayerLevelInfo> LevelRow(int32_t level) {
     return StaticDataManager::instance().getPlayerLevelInfo(std::max(level, 1));
 }
 
-void ReachNextLevel(Model<PlayerPM>& player) {
-    constexpr int32_t goldRid = 36001, silverRid = 36002, aSkill = 1;
+void ReachNextLevel(Account& account) {
+    constexpr int32_t aSkill = 1;
+    Model<PlayerPM>& player = account.player;
     player->exp -= LevelRow(player->level)->NeedEXP();
     player->level = std::max(player->level, 1) + 1;
 
     const Row<fbs::PlayerLevelInfo> row = LevelRow(player->level);
-    for (const fbs::PropsReward* reward : Each(row->UpgradeProps())) {
-        if (reward->DropID() == goldRid) player->cash1 += reward->Count();
-        if (reward->DropID() == silverRid) player->cash2 += reward->Count();
-    }
+    for (const fbs::PropsReward* reward : Each(row->UpgradeProps())) Credit(account, reward->DropID(), reward->Count());
     std::vector<int32_t> skills = *player->skills;
     for (const fbs::UnLock* unlock : Each(row->UnlockFunction())) {
         if (unlock->UnLockType() == aSkill && !std::ranges::count(skills, unlock->RID()))
@@ -46,9 +45,9 @@ void GainExperience(Account& account, int32_t exp) {
     const int32_t next = std::max(player->level, 1) + 1;
     player->exp += exp;
     while (LevelRow(player->level)->NeedEXP() > 0 && player->exp >= LevelRow(player->level)->NeedEXP()) {
-        ReachNextLevel(player);
+        ReachNextLevel(account);
     }
-    Reach(account, pb::CHALLENGE_TASK_LEVELUP, player->level);
+    ReachLevels(account);
     player.Tell();
     if (player->level < next) return;
 

@@ -188,7 +188,21 @@ void Reach(Account& account, pb::ChallengeTaskType type, int32_t value) {
     ChangeTasks(account, type, [value](int32_t count) { return std::max(count, value); });
 }
 
-void BeginChallenge(Account& account) { account.player->challengeStartTimeSecond = SecondsNow(); }
+void ReachLevels(Account& account) {
+    const auto reach = [&account](pb::ChallengeTaskType type, const auto& things) {
+        for (const auto& [uid, thing] : things) Reach(account, type, thing->level);
+    };
+    Reach(account, pb::CHALLENGE_TASK_LEVELUP, std::max(account.player->level, 1));
+    reach(pb::CHALLENGE_TASK_TITAN_LEVEL_REACH, account.pilot->titans);
+    reach(pb::CHALLENGE_TASK_TITAN_FIREARM_LEVEL_REACH, account.pilot->titanFirearms);
+    reach(pb::CHALLENGE_TASK_PILOT_FIREARM_LEVEL_REACH, account.pilot->pilotFirearms);
+    reach(pb::CHALLENGE_TASK_PILOT_EQUPIMENT_LEVEL_REACH, account.pilot->equipments);
+}
+
+void BeginChallenge(Account& account) {
+    account.player->challengeStartTimeSecond = SecondsNow();
+    ReachLevels(account);
+}
 
 void TurnDay(Account& account) {
     account.player->dailyFreshTime = (Today() + 1) * secondsADay - SecondsNow();

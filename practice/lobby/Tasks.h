@@ -15,9 +15,12 @@ struct Account;
 void Count(Account& account, varno::pb::DailyTaskType type, int32_t amount);
 void Count(Account& account, varno::pb::ChallengeTaskType type, int32_t amount);
 
-// For those that ask for a level, or for so much in one match: the best counts.
+// For those that ask for so much in one match: the best counts.
 void Reach(Account& account, varno::pb::DailyTaskType type, int32_t value);
 void Reach(Account& account, varno::pb::ChallengeTaskType type, int32_t value);
+
+// For the tasks that ask for a level: his own, and the best of each kind of thing that he has.
+void ReachLevels(Account& account);
 
 // For a new character, from now on.
 void BeginChallenge(Account& account);

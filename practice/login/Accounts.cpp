@@ -65,11 +65,11 @@ void CreateCharacter(GameServer& server, Client& client, const std::string& payl
     if (IsNation(param.nation())) account.player->nation = param.nation();
     account.player->confirmGDRP = false;
     if (server.gate.signInIsDue) account.player->signRewardFreshTime = 0;
-    BeginChallenge(account);
     if (server.gate.beginners) {
         account.player->level = account.player->exp = 0;
         account.player->dialog1Toggle = true;
     }
+    BeginChallenge(account);
     AddLobby(account);
     Welcome(client, account);
 }

@@ -6,6 +6,7 @@
 #include "lobby/quests/boxes/EventQuestDailyRewardWidget.h"
 #include "lobby/quests/challenge/ChallengeTaskFaced.h"
 #include "lobby/shell/ReturnPanelContainer.h"
+#include "net/session/requests/LevelUpRequests.h"
 #include "practice/lobby/Career.h"
 #include "support/InLobby.h"
 
@@ -104,6 +105,32 @@ TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
     Account().player.Tell();
     Play("wait until ChallengeBtn");
     EXPECT_EQ(openDays(), 1);
+}
+
+TEST_F(Quests, TheChallengeCountsTheLevelsThatHeCameWithAndWhatALevelUpCosts) {
+    const auto progress = [](pb::ChallengeTaskType type) {
+        for (const auto& day : *ChallengeTaskFaced::GetInstance().GetAllElement()) {
+            for (const auto& task : *day->GetAllElement()) {
+                if (task->type == type) return task->nowTotal;
+            }
+        }
+        return -1;
+    };
+    auto& player = Account().player;
+    EXPECT_EQ(progress(pb::CHALLENGE_TASK_LEVELUP), 7);
+    EXPECT_EQ(progress(pb::CHALLENGE_TASK_TITAN_LEVEL_REACH), 3);
+    EXPECT_EQ(progress(pb::CHALLENGE_TASK_PILOT_FIREARM_LEVEL_REACH), 2);
+    EXPECT_EQ(progress(pb::CHALLENGE_TASK_TITAN_FIREARM_LEVEL_REACH), 2);
+    EXPECT_EQ(progress(pb::CHALLENGE_TASK_PILOT_EQUPIMENT_LEVEL_REACH), 1);
+
+    const int32_t gold = player->cash1, silver = player->cash2;
+    StartLevelUp(pb::PILOT_EQUIPMENT, Account().pilot->bodySlot, true);
+    Play("wait 0.5");
+    EXPECT_EQ(progress(pb::CHALLENGE_TASK_PILOT_EQUPIMENT_LEVEL_REACH), 2);
+    EXPECT_LT(player->cash1, gold);
+    EXPECT_LT(player->cash2, silver);
+    EXPECT_EQ(progress(pb::CHALLENGE_TASK_CONSUME_CASH1), gold - player->cash1);
+    EXPECT_EQ(progress(pb::CHALLENGE_TASK_CONSUME_CASH2), silver - player->cash2);
 }
 
 TEST_F(Quests, TheLastPieceOfAPilotIsAnnouncedOnce) {
