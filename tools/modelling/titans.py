@@ -119,14 +119,14 @@ def harrow():
 # On show, a glow around the head can point out where it is weak, and the hand has a flash to fire with.
 WEAK_SPOT = {"name": "WeakSpot", "components": [model([ball("white", (2.1, 1.9, 2.1), (0, 0.45, 0.15), tinted=True)],
                                                       material={"_Color": "#00000000"})]}
-FLASH = {"name": "LeftHand", "children": [{"name": "ShowMuzzle", "components": [{"ParticleSystem": {
+FLASH = {"name": "RightHand", "children": [{"name": "ShowMuzzle", "components": [{"ParticleSystem": {
     "loop": True, "playOnAwake": False,
     "sprays": [{"rate": 6, "life": 0.1, "size": (0.9, 1.3), "colors": ("blaze", "flame"), "glow": 1}]}}]}]}
 ON_SHOW = {
     "name": "Body",
     "components": [{"TFTitanShowReplaceMaterials": {"renderer": "WeakSpot",
                                                     "material": {"_Color": "#FF3040A0", "_Glow": 1}}}],
-    "children": [on_show(bones(TITAN, {}, HIT_PARTS), {"Head": [WEAK_SPOT], "HandL": [FLASH]})]}
+    "children": [on_show(bones(TITAN, {}, HIT_PARTS), {"Head": [WEAK_SPOT], "HandR": [FLASH]})]}
 
 TEMPLATES = {"Titans/Titan": {
     "slots": SLOTS,

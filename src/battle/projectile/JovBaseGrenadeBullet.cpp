@@ -36,7 +36,9 @@ void JovBaseGrenadeBullet::Build(const Launch& launch) {
     m_bulletView = &ObjectPool::Instantiate(*m_data->prefab, launch.pos, LookRotation(launch.dir));
     m_bulletView->SetLocalScale(Vec3(1));
     m_hitDetect = m_bulletView->GetOrAdd<JovCollisionHitDetection>();
-    m_hitDetect->AddSensor(*this);
+    sensor.reset(SmartReferencePool::Fetch<Sensor>());
+    sensor->bullet = this;
+    m_hitDetect->AddSensor(*sensor);
     BuildBody(launch.powerLevelMod);
     ShowTrails(false);
     if (const auto look = m_bulletView->Get<JovMaterialChange>()) look->ChangeMaterial(JovMaterialChange::E_ONHAND);
@@ -76,7 +78,7 @@ void JovBaseGrenadeBullet::SetBulletLayer(int32_t layer) {
 void JovBaseGrenadeBullet::OnTracked() {
     const Ref<JovPlayerHandle> owner = JovPlayerManager::instance().GetPlayer(ownerUId);
     const bool isHosts = !remoteBullet && owner && JovUtility::IsHostPlayer(owner);
-    layerMask = isHosts ? LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit) : HitMask();
+    if (sensor) sensor->layerMask = isHosts ? LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit) : HitMask();
     PassThroughOwner(true);
 }
 
@@ -174,7 +176,7 @@ void JovBaseGrenadeBullet::Explode() {
     }
     if (m_bulletView) {
         m_bulletView->SetActive(false);
-        m_hitDetect->RemoveSensor(*this);
+        StopSensing();
         if (m_data->explosionSound > 0) SoundManagerEx::instance().PlaySoundEfx(m_data->explosionSound, m_hitPoint);
     }
     if (m_data->bulletHitAction > 0) PlayAction(m_data->bulletHitAction, E_CHN_BULLET_HIT, false);
@@ -225,9 +227,14 @@ JovTargetContext& JovBaseGrenadeBullet::AddHitOn(int32_t uid) {
     return hit;
 }
 
+void JovBaseGrenadeBullet::StopSensing() {
+    if (m_hitDetect && sensor) m_hitDetect->RemoveSensor(*sensor);
+    sensor.reset();
+}
+
 void JovBaseGrenadeBullet::Release() {
     PassThroughOwner(false);
-    if (m_hitDetect) m_hitDetect->RemoveSensor(*this);
+    StopSensing();
     if (m_bulletView) ReturnEffect(*m_bulletView);
     m_bulletView = nullptr;
     m_bulletBody = nullptr;

@@ -14,8 +14,10 @@ class RigidBody;
 
 namespace varno {
 
-class JovBaseGrenadeBullet : public JovBulletPrototype, public ICollisionSensor {
+class JovBaseGrenadeBullet : public JovBulletPrototype {
 public:
+    ~JovBaseGrenadeBullet() override { StopSensing(); }
+
     // Told where each of this prototype's projectiles explodes.
     Callback<Vec3> customExplosionCb;
 
@@ -24,7 +26,6 @@ public:
     Quat GetRotation() const override;
     void SetBulletLayer(int32_t layer) override;
     void Release() override;
-    void OnCollidedEvent(Collider& col, bool isEnter) override;
 
 protected:
     // The world and everybody in it.
@@ -48,6 +49,15 @@ protected:
     bool m_breakTick = false; // the flight has ended
 
 private:
+    // From the pool, since what is referred to for the first time asks for memory.
+    struct Sensor final : AbstractSmartObj, ICollisionSensor {
+        void OnCollidedEvent(Collider& col, bool isEnter) override { bullet->OnCollidedEvent(col, isEnter); }
+        void OnRelease() override { layerMask = 0; }
+        JovBaseGrenadeBullet* bullet = nullptr;
+    };
+
+    void OnCollidedEvent(Collider& col, bool isEnter);
+    void StopSensing();
     void BuildBody(float powerLevelMod);
     void ShowTrails(bool shown) const;
     void PassThroughOwner(bool passes) const;
@@ -58,6 +68,7 @@ private:
     JovTargetContext& AddHitOn(int32_t uid);
 
     Ref<JovCollisionHitDetection> m_hitDetect;
+    Lent<Sensor> sensor;
     Ref<Collider> m_bulletCollider;
     std::optional<Vec3> launchVelocity;
     // In the last two steps of its flight.

@@ -95,7 +95,16 @@ btTransform Cast::At(float distance) const { return btTransform(start.getBasis()
 void Cast::Run() {
     first.distance = length;
     if (!(length > 0) || way.isZero()) return;
-    world.Bullet().getBroadphase()->rayTest(start.getOrigin(), At(length).getOrigin(), *this, lowest, highest);
+    btBroadphaseInterface& broadphase = *world.Bullet().getBroadphase();
+    const btVector3 from = start.getOrigin(), to = At(length).getOrigin();
+    // Most casts are one step of something that flies. The box around so short a way holds little else, and is the
+    // cheaper question.
+    constexpr float shortWay = 6;
+    if (length > shortWay) return broadphase.rayTest(from, to, *this, lowest, highest);
+    btVector3 low = from, high = from;
+    low.setMin(to);
+    high.setMax(to);
+    broadphase.aabbTest(low + lowest, high + highest, *this);
 }
 
 std::optional<Hit> Cast::First() {

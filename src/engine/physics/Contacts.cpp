@@ -6,6 +6,9 @@
 
 #include <algorithm>
 
+#include <array>
+#include <memory_resource>
+
 namespace engine {
 
 namespace {
@@ -63,7 +66,10 @@ void Contacts::Tell() {
 }
 
 void Contacts::End(Collider& of) {
-    std::vector<Pair> own;
+    // Whoever is told may end another one meanwhile, so the list is this call's own.
+    std::array<std::byte, 1024> room;
+    std::pmr::monotonic_buffer_resource memory(room.data(), room.size());
+    std::pmr::vector<Pair> own(&memory);
     for (const Pair& pair : touching) {
         if (pair.first == &of || pair.second == &of) own.push_back(pair);
     }

@@ -140,8 +140,9 @@ void RigidBody::Weigh() {
         Quat rotation;
         float share;
     };
-    // Seen from the object, and each as heavy as it is large.
-    std::vector<Part> parts;
+    // Seen from the object, and each as heavy as it is large. The list keeps its room.
+    static std::vector<Part> parts;
+    parts.clear();
     const Quat toObject = glm::inverse(Object().Rotation());
     Vec3 middle{};
     float total = 0;

@@ -36,7 +36,6 @@ void ActorNameBar::Init(int32_t player, bool actor) {
     playerId = player;
     isActor = actor;
     Object().SetLocalPosition(Up * (isActor ? 2.2f : 8.0f));
-    Object().SetLocalScale(Vec3(isActor ? 1.0f : 2.0f));
 
     const Ref<GameObjectInventory> parts = Object().Get<GameObjectInventory>();
     hpBar = parts->AddComponent<ActorBar>(EObj::HpBar);
@@ -102,7 +101,13 @@ void ActorNameBar::OnHit() {
 }
 
 void ActorNameBar::FaceCamera() {
-    if (const Ref<Camera> camera = CameraSystem::instance().Camera()) Object().SetForward(camera->Object().Forward());
+    // Or it would fill the picture when the camera passes him.
+    constexpr float growsUpTo = 10;
+    const Ref<Camera> camera = CameraSystem::instance().Camera();
+    if (!camera) return;
+    Object().SetForward(camera->Object().Forward());
+    const float distance = glm::distance(Object().Position(), camera->Object().Position());
+    Object().SetLocalScale(Vec3((isActor ? 1.0f : 2.0f) * std::clamp(distance / growsUpTo, 0.05f, 1.0f)));
 }
 
 void ActorNameBar::OnFrame() {
