@@ -30,6 +30,7 @@ void StartMatch(GameServer& server, Account& leader) {
         server.teams.SetReady(*member, false);
         Refuse(*member, &fbs::ErrorMapping::MatchFailed);
     }
+    if (leader.search->fightMode == pb::TITAN_TEAM && server.matches.Of(leader)) server.matches.TurnTitanMode();
 }
 
 void Cancel(GameServer& server, Account& leader) {

@@ -68,6 +68,7 @@ void CreateCharacter(GameServer& server, Client& client, const std::string& payl
     if (server.gate.beginners) {
         account.player->level = account.player->exp = 0;
         account.player->dialog1Toggle = true;
+        account.player->titanStat = pb::TitanStatDTO();
     }
     BeginChallenge(account);
     AddLobby(account);

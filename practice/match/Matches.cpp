@@ -21,6 +21,8 @@ Matches::~Matches() = default;
 
 bool Matches::Start(Account& account, const std::vector<Account*>& team) {
     const bool inArena = account.search->fightMode == pb::TITAN_TEAM;
+    // Friends are not set against each other.
+    if (inArena && team.size() > 1 && terms.titanMode == pb::TITAN_SOLO) terms.titanMode = pb::TITAN_STRONGHOLD;
     const int32_t mode = inArena ? terms.titanMode : account.search->fightMode;
     const bool onRange = mode == pb::NEWBIE_GUIDE;
     if (!onRange && (terms.findsNobody || (!inArena && (mode < pb::SOLO || mode > pb::TEAM_4)))) return false;
@@ -30,7 +32,6 @@ bool Matches::Start(Account& account, const std::vector<Account*>& team) {
     if (!ground || (inArena ? ground->spawns : ground->vehicles).empty()) return false;
     running[&account] = std::make_unique<Match>(account, std::move(roster), std::move(*ground));
     (inArena ? RuleTitanMatch : onRange ? RuleTutorial : RuleBattleRoyale)(*running[&account], terms);
-    if (inArena) terms.titanMode = mode == pb::TITAN_STRONGHOLD ? pb::TITAN_TEAM : mode + 1;
 
     pb::FightStartDTO where;
     where.set_fightuid(lastUid);
@@ -39,6 +40,10 @@ bool Matches::Start(Account& account, const std::vector<Account*>& team) {
     account.player->redirectFightServer = where;
     account.player.Tell(account.player->redirectFightServer);
     return true;
+}
+
+void Matches::TurnTitanMode() {
+    terms.titanMode = terms.titanMode == pb::TITAN_STRONGHOLD ? pb::TITAN_TEAM : terms.titanMode + 1;
 }
 
 Match* Matches::Of(Account& account) const {

@@ -24,6 +24,8 @@ public:
 
     // Makes it, and tells him where it is. False when this server cannot referee the mode that he waits for.
     bool Start(Account& account, const std::vector<Account*>& team);
+    // Once all of a team have their match.
+    void TurnTitanMode();
     // Null when he is in none.
     Match* Of(Account& account) const;
 

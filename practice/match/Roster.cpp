@@ -97,7 +97,9 @@ void EnrolStranger(FightScenePM& scene, int32_t number, int32_t teamIndex) {
 
 } // namespace
 
-size_t LargestTeamFor(pb::FightMode mode) { return mode == pb::TEAM_4 ? 4 : mode == pb::TEAM_2 ? 2 : 1; }
+size_t LargestTeamFor(pb::FightMode mode) {
+    return mode == pb::TEAM_4 || mode == pb::TITAN_TEAM ? 4 : mode == pb::TEAM_2 ? 2 : 1;
+}
 
 uint8_t EnrolSubstitute(FightScenePM& scene, int32_t teamIndex) {
     EnrolStranger(scene, static_cast<int32_t>(scene.remotePlayers.Count()), teamIndex);

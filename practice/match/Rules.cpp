@@ -2,8 +2,10 @@
 
 #include "practice/match/Match.h"
 #include "practice/match/arena/ArenaBots.h"
+#include "practice/match/arena/ArenaDrops.h"
 #include "practice/match/arena/ArenaSupplies.h"
 #include "practice/match/arena/ChipTasks.h"
+#include "practice/match/arena/Idleness.h"
 #include "practice/match/arena/Outfits.h"
 #include "practice/match/arena/Rebirths.h"
 #include "practice/match/arena/Scores.h"
@@ -91,7 +93,7 @@ void RuleBattleRoyale(Match& match, const Terms& terms) {
     match.The<Loot>().Scatter(terms.items);
     match.The<Vehicles>().Scatter();
     HandOutAdvertSupply(match);
-    match.Adopt<TitanDrops>();
+    match.Adopt<TitanDrops>(terms.peace);
 }
 
 void RuleTitanMatch(Match& match, const Terms& terms) {
@@ -105,6 +107,8 @@ void RuleTitanMatch(Match& match, const Terms& terms) {
     match.Adopt<ChipTasks>();
     match.Adopt<Scores>();
     match.Adopt<ArenaSupplies>();
+    match.Adopt<ArenaDrops>(terms.peace);
+    match.Adopt<Idleness>();
     match.Adopt<Substitutes>(terms.peace);
     if (arena.HasStrongholds()) match.Adopt<Strongholds>();
 }

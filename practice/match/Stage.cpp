@@ -80,7 +80,7 @@ void Stage::Strike(Fighter& attacker, Fighter& victim, bool finishing) {
                     .attacker = &attacker,
                     .weaponRid = attacker.WeaponInHand() ? attacker.WeaponInHand()->rid : 0,
                     .cause = pb::KILL_BY_WEAPON};
-    if (victim.IsAlive()) (finishing ? Kill : Hurt)(match, victim, blow);
+    if (victim.IsAlive()) finishing ? Kill(match, victim, blow) : Hurt(match, victim, blow);
 }
 
 Fighter& Stage::EnemyOf(const Fighter& fighter) const {

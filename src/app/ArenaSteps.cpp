@@ -5,7 +5,9 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "engine/play/Script.h"
+#include "hud/panel/BattleTopPanel.h"
 #include "practice/match/Stage.h"
+#include "practice/match/arena/ArenaDrops.h"
 #include "practice/match/arena/Scores.h"
 #include "practice/match/arena/Substitutes.h"
 
@@ -53,6 +55,20 @@ void AddArenaSteps() {
         practice::Match& match = ScriptsMatch();
         match.The<practice::Substitutes>().Replace(practice::Stage(match).EnemyOf(match.Person()));
     });
+    Script::AddStep("let the player be new to titans", [](Words&) {
+        for (const auto& [userId, account] : Practice::Server().Accounts())
+            account->player->titanStat = pb::TitanStatDTO();
+    });
+    Script::AddStep("let the player be a substitute",
+                    [](Words&) { ScriptsMatch().The<practice::Substitutes>().LetPersonComeLate(); });
+    Script::AddStep("let a crate fall", [](Words& words) {
+        const practice::Fighter& person = ScriptsMatch().Person();
+        const Vec3 ahead = FromEuler(0, person.Yaw(), 0) * Forward * static_cast<float>(WholeNumber(words));
+        const Vec3 place = person.Position() + ahead;
+        words.Take("ahead");
+        ScriptsMatch().The<practice::ArenaDrops>().Drop({place.x, place.z}, 3);
+    });
+    Script::AddStep("show the attribute log", [](Words&) { BattleTopPanel::ShowAttrLog(); });
     Script::AddStep("put an enemy into stronghold", [](Words& words) {
         practice::Match& match = ScriptsMatch();
         const Vec3 middle = match.ground.strongholds.at(StrongholdIn(words)).position;

@@ -68,6 +68,20 @@ TEST_F(PracticeTeams, QueueAsOneWhenAllAreReadyAndTheLeaderAsks) {
     EXPECT_FALSE(IsInLobby(Player(1)) || IsInLobby(Player(2)));
 }
 
+TEST_F(PracticeTeams, GoIntoOneKindOfTitanMatchAndAllOnOneSide) {
+    Join(2, 1);
+    teams.SetReady(Player(2), true);
+    server.matches.terms.titanMode = varno::pb::TITAN_SOLO;
+    practice::Enqueue(server, Player(1), varno::pb::TITAN_TEAM);
+    RunOnline(24, 0.25);
+    for (const int32_t uid : {1, 2}) {
+        ASSERT_TRUE(server.matches.Of(Player(uid))) << uid;
+        EXPECT_EQ(Player(uid).fight->fightMode, varno::pb::TITAN_STRONGHOLD);
+        EXPECT_EQ(Player(uid).fight->remotePlayers.Get(3 - uid)->myTeamIndex, 0);
+    }
+    EXPECT_EQ(server.matches.terms.titanMode, varno::pb::TITAN_TEAM);
+}
+
 TEST_F(PracticeTeams, APlayerWhoStaysAloneIsInvitedOnce) {
     practice::LearnCompany(server);
     varno::JovLobbyClient::instance().Connect("127.0.0.1", server.Port());

@@ -1,6 +1,8 @@
 #include "practice/match/arena/ArenaPay.h"
 
 #include "practice/match/arena/Arena.h"
+#include "practice/match/arena/Idleness.h"
+#include "practice/match/arena/Substitutes.h"
 #include "practice/match/rules/Rewards.h"
 
 #include "data/StaticDataManager.h"
@@ -46,25 +48,35 @@ void AddRewardLines(RewardLines& lines, pb::TFX_FightRewardType reason, const Re
 } // namespace
 
 pb::TitanFightResultDTO PayForTitanMatch(Match& match, bool hasWon, int32_t rank) {
+    pb::TitanFightResultDTO result;
+    result.set_iswin(hasWon);
+    result.set_endrank(rank);
+    result.set_sceneuuid(std::stoll(match.scene.sceneUUId));
+    result.set_isshitman(match.The<Idleness>().HasStoodBy());
+    match.account.player->advFightRewardCash2 = 0;
+    if (result.isshitman()) return result;
+
     const Arena& arena = match.The<Arena>();
     const int32_t forOutcome =
         SilverOf(Row(hasWon ? arena.config->TitanWinReward() : arena.config->TitanDefeatReward()));
     const int32_t forRank = SilverForRank(arena, hasWon, rank);
-    const Reward earned{forOutcome + forRank, forOutcome + forRank};
+    // The tables have no prize for it, so he gets that for taking part once more.
+    const int32_t forHelping =
+        match.The<Substitutes>().PersonCameLate() ? SilverOf(Row(arena.config->TitanDefeatReward())) : 0;
+    const Reward earned{forOutcome + forRank + forHelping, forOutcome + forRank + forHelping};
     const Reward paid = earned.PayTo(match.account);
     const float forAVideo = StaticDataManager::instance().GetGameConfig()->ApocalypseMechSilverPlus();
     match.account.player->advFightRewardCash2 =
-        paid.isLimited ? 0 : ToInteger(static_cast<float>(earned.silver) * forAVideo);
+        paid.isLimited ? 0 : ToInteger(static_cast<float>(forOutcome + forRank) * forAVideo);
 
-    pb::TitanFightResultDTO result;
-    result.set_iswin(hasWon);
-    result.set_endrank(rank);
     result.set_endcash2(paid.silver);
     result.set_endexp(paid.exp);
     result.set_iscash2weeklymax(paid.isLimited);
-    result.set_sceneuuid(std::stoll(match.scene.sceneUUId));
     AddRewardLines(*result.mutable_rewarddetail(), pb::TFX_FightRewardType_VICTORY, {forOutcome, forOutcome});
     AddRewardLines(*result.mutable_rewarddetail(), pb::TFX_FightRewardType_RANK, {forRank, forRank});
+    if (forHelping > 0) {
+        AddRewardLines(*result.mutable_rewarddetail(), pb::TFX_FightRewardType_SUBSTITUTE, {forHelping, forHelping});
+    }
     Reward ofTheCard = earned.ShareOfMonthCard();
     if (paid.isLimited) ofTheCard.silver = std::max(0, paid.silver - earned.silver);
     AddRewardLines(*result.mutable_mvpdetail(), pb::TFX_FightRewardType_NONE, ofTheCard);

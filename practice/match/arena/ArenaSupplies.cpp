@@ -49,7 +49,7 @@ void ArenaSupplies::Take(Fighter& pilot, int32_t uid) {
     if (mark == match.ground.supplies.end() || !match.scene.spawnItems.Contains(uid)) return;
     if (!pilot.CanAct() || glm::distance(pilot.Position(), mark->position) > reach) return;
     const Row supply = StaticDataManager::instance().GetSupply(RidOfArenaSupply(uid));
-    if (!Apply(pilot, *supply)) return;
+    if (!Use(pilot, supply->Rid(), mark->position)) return;
 
     match.scene.spawnItems.Remove(uid);
     match.news.OfItem(uid);
@@ -57,16 +57,20 @@ void ArenaSupplies::Take(Fighter& pilot, int32_t uid) {
         Lay(uid);
         match.news.OfItem(uid);
     });
+}
 
+bool ArenaSupplies::Use(Fighter& pilot, int32_t rid, Vec3 place) {
+    if (!Apply(pilot, *StaticDataManager::instance().GetSupply(rid))) return false;
     pb::SceneItemAutoPickDTO pick;
     pick.set_playeruid(pilot.Uid());
-    pick.set_itemrid(supply->Rid());
-    pick.set_itemposx(mark->position.x);
-    pick.set_itemposy(mark->position.y);
-    pick.set_itemposz(mark->position.z);
+    pick.set_itemrid(rid);
+    pick.set_itemposx(place.x);
+    pick.set_itemposy(place.y);
+    pick.set_itemposz(place.z);
     Arena& arena = match.The<Arena>();
     arena.scene.sceneItemAutoPickTrigger = pick;
     arena.Tell(&arena.scene.sceneItemAutoPickTrigger);
+    return true;
 }
 
 bool ArenaSupplies::Apply(Fighter& pilot, const fbs::Supply& supply) {

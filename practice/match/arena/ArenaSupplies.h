@@ -10,10 +10,12 @@ class ArenaSupplies final : public Trackable {
 public:
     explicit ArenaSupplies(Match& match);
 
+    // One that lay there. False when it is of no use to him.
+    bool Use(Fighter& pilot, int32_t rid, Vec3 place);
+
 private:
     void Lay(int32_t uid);
     void Take(Fighter& pilot, int32_t uid);
-    // False when it is of no use to him.
     bool Apply(Fighter& pilot, const fbs::Supply& supply);
     float SecondsWithout(const fbs::Supply& supply) const;
 

@@ -1,9 +1,11 @@
 #include "practice/match/arena/ChipTasks.h"
 
+#include "practice/match/arena/Chips.h"
 #include "practice/match/titan/Titans.h"
 
 #include "data/StaticDataManager.h"
 
+#include "common_generated.h"
 #include "titan_generated.h"
 
 namespace practice {
@@ -11,8 +13,7 @@ namespace practice {
 ChipTasks::ChipTasks(Match& match)
     : match(match), titan(match.The<Titans>().all.At(match.Person().record->spawnTitan->uid)) {
     const PilotPM& owned = *match.account.pilot;
-    const Shared<PilotTitanPM> chosen = owned.titans.Get(owned.activeTitan);
-    const Shared<PilotTitanChipMainboardPM> page = chosen ? chosen->mainboards.Get(chosen->activeMainboard) : nullptr;
+    const Shared<PilotTitanChipMainboardPM> page = ActiveChipPage(owned);
     if (!page) return;
     for (const int32_t uid : *page->taskChips) {
         if (const Shared<PilotTitanChipPM> chip = owned.titanChips.Get(uid)) Install(*chip);
@@ -72,10 +73,8 @@ void ChipTasks::Count(Condition condition, int32_t amount) {
 }
 
 void ChipTasks::Grant(Row<fbs::TFxTitanChipTask> plus) {
-    const int32_t ofDamage = StaticDataManager::instance().getTFxTitanConfig()->TitanFirearmAttributeDamageEnum();
-    for (const fbs::TFxAttributeEffectData* effect : Each(plus->Effect())) {
-        if (effect->AttributeEnum() == ofDamage) titan.damageFactor += Row(effect->Value())->Value() / 100;
-    }
+    titan.bonuses.Add(plus->Effect());
+    titan.Tune();
 }
 
 } // namespace practice

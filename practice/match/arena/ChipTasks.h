@@ -1,7 +1,7 @@
 #pragma once
 
 // The task chips on the active page of the person's titan. Each counts something that he does or suffers, and every
-// time that its mark is reached it makes his titan's weapons stronger, up to so many times.
+// time that its mark is reached it makes his titan stronger, up to so many times.
 
 #include "practice/match/Match.h"
 

@@ -3,6 +3,7 @@
 #include "practice/match/arena/Arena.h"
 #include "practice/match/rules/Belongings.h"
 #include "practice/match/rules/Firearm.h"
+#include "practice/match/titan/Bonuses.h"
 
 #include "data/StaticDataManager.h"
 
@@ -25,20 +26,14 @@ void PutOnArmour(Match& match, const PilotEquipmentPM& armour) {
     Fighter& person = match.Person();
     person.levels[armour.rid] = armour.level;
     person.record->equipmentSlot.Get(static_cast<int32_t>(fb::EquipmentType::BODY))->rid = armour.rid;
+    Bonuses bonuses;
     for (const fbs::TFxEquipmentAttribute* level : Each(data.TryGetTFEquiped(armour.rid)->LevelAttribute())) {
-        if (level->Level() != armour.level) continue;
-        for (const fbs::TFxAttributeEffectData* effect : Each(level->Effect())) {
-            const Row amount = effect->Value();
-            const auto raised = [&](float base) {
-                return base + (amount->ValueMode() ? base * amount->Value() / 100 : amount->Value());
-            };
-            if (effect->AttributeEnum() == data.getTFxTitanConfig()->PilotAttributeHpEnum()) {
-                person.record->hp = person.record->maxHp = ToInteger(raised(static_cast<float>(person.record->maxHp)));
-            } else if (effect->AttributeEnum() == data.getTFxTitanConfig()->PilotAttributeSpeedEnum()) {
-                match.account.fightPlayer->moveVelocity = raised(match.account.fightPlayer->moveVelocity);
-            }
-        }
+        if (level->Level() == armour.level) bonuses.Add(level->Effect());
     }
+    int32_t& health = person.record->maxHp;
+    person.record->hp = health = bonuses.Raise(&fbs::TFxTitanConfig::PilotAttributeHpEnum, health);
+    float& speed = match.account.fightPlayer->moveVelocity;
+    speed = bonuses.Raise(&fbs::TFxTitanConfig::PilotAttributeSpeedEnum, speed);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "practice/lobby/Career.h"
 #include "practice/match/arena/ArenaPay.h"
+#include "practice/match/arena/FirstWeapon.h"
 #include "practice/match/titan/Titans.h"
 
 #include "battle_generated.h"
@@ -78,6 +79,7 @@ void Scores::End() {
     const bool hasWon = arena.scene.winTeam == person.record->myTeamIndex;
     const int32_t rank = RankOfPerson();
     arena.scene.titanResult = PayForTitanMatch(match, hasWon, rank);
+    GiveWeaponForSecondMatch(match.account);
     TellResult();
     RecordMatch(match.account, {.mode = static_cast<pb::FightMode>(match.scene.fightMode),
                                 .rank = arena.IsSolo() ? rank : 2 - hasWon,

@@ -1,5 +1,6 @@
 #include "practice/match/arena/Substitutes.h"
 
+#include "practice/lobby/Teams.h"
 #include "practice/match/Roster.h"
 #include "practice/match/arena/Arena.h"
 #include "practice/match/arena/Outfits.h"
@@ -18,6 +19,15 @@ namespace practice {
 Substitutes::Substitutes(Match& match, bool peace) : match(match), isDone(peace) {
     match.died.Add(this, &Substitutes::OnDeath);
     match.ticked.Add(this, [this](float seconds) { leaving.Advance(seconds); });
+    constexpr float shareOfLateMatches = 0.15f;
+    // A team begins together.
+    if (peace || !Teams::IsAlone(match.account)) return;
+    if (match.RandomOfItsOwn("late").Float() < shareOfLateMatches) LetPersonComeLate();
+}
+
+void Substitutes::LetPersonComeLate() {
+    Arena& arena = match.The<Arena>();
+    if (!std::exchange(personCameLate, true)) arena.scene.fightCountdown -= arena.config->SupplementStartTime();
 }
 
 void Substitutes::OnDeath(Fighter& dead, const Blow&) {

@@ -22,11 +22,7 @@ AirDrops::AirDrops(Match& match, bool held) : held(held), match(match), random(m
 
 void AirDrops::DropWhatIsDue() {
     if (held) return;
-    ++secondsCounted;
-    for (const fbs::AirDropTrigger* trigger : Each(DropConfig()->AirDropTrigger())) {
-        if (trigger->GameStartTime() != secondsCounted) continue;
-        for (int32_t i = 0; i < trigger->DropCount(); ++i) Drop(ChoosePlace());
-    }
+    for (int32_t due = CratesDueAt(++secondsCounted); due > 0; --due) Drop(ChoosePlace());
 }
 
 Vec2 AirDrops::ChoosePlace() {
@@ -39,17 +35,25 @@ Vec2 AirDrops::ChoosePlace() {
     return Vec2(place.x, place.z) + random.InDisc() * 3.0f;
 }
 
-std::vector<Goods> AirDrops::ChooseContent() {
+int32_t AirDrops::Drop(Vec2 place, float secondsOfFall) {
     const Row package = DrawByWeight(Each(DropConfig()->AirDropPackage()), &fbs::AirDropPackage::Probability, random);
-    std::vector<Goods> content;
-    for (const auto* item : Each(package->DropItem())) content.push_back({item->Rid(), item->Count()});
-    return content;
+    return DropCrate(match, package, place, secondsOfFall);
 }
 
-int32_t AirDrops::Drop(Vec2 place, float secondsOfFall) {
+int32_t CratesDueAt(int32_t second) {
+    int32_t due = 0;
+    for (const fbs::AirDropTrigger* trigger : Each(DropConfig()->AirDropTrigger())) {
+        if (trigger->GameStartTime() == second) due += trigger->DropCount();
+    }
+    return due;
+}
+
+int32_t DropCrate(Match& match, Row<fbs::AirDropPackage> package, Vec2 place, float secondsOfFall) {
+    std::vector<Goods> content;
+    for (const auto* item : Each(package->DropItem())) content.push_back({item->Rid(), item->Count()});
     const Vec3 ground(place.x, match.ground.HeightAt(place.x, place.y), place.y);
     pb::AirDropEventDTO drop;
-    drop.set_parceluid(match.The<Loot>().LayParcel(DropConfig()->AirDropPackageRid(), ChooseContent(), ground));
+    drop.set_parceluid(match.The<Loot>().LayParcel(DropConfig()->AirDropPackageRid(), content, ground));
     drop.set_x(place.x);
     drop.set_z(place.y);
     drop.set_droptime(secondsOfFall);

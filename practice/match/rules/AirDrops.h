@@ -6,6 +6,11 @@
 
 namespace practice {
 
+// By the seconds since the match began.
+int32_t CratesDueAt(int32_t second);
+// Answers the parcel's uid.
+int32_t DropCrate(Match& match, Row<fbs::AirDropPackage> package, Vec2 place, float secondsOfFall);
+
 class AirDrops final : public Trackable {
 public:
     AirDrops(Match& match, bool held);
@@ -20,7 +25,6 @@ public:
 
 private:
     void DropWhatIsDue();
-    std::vector<Goods> ChooseContent();
 
     Match& match;
     Random random;

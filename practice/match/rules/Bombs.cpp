@@ -75,12 +75,20 @@ void Bombs::Drop(Vec2 place) {
                       .innerRadius = radius / 3,
                       .radius = radius,
                       .lostAtTheRim = 0.8f};
-    for (auto& [uid, fighter] : match.fighters) {
-        if (!fighter.record->gameStatus || glm::distance(fighter.Position(), blast.middle) > radius) continue;
-        Hurt(match, fighter,
-             {.damage = blast.DamageAt(fighter.Position(), false),
+    Titans& titans = match.The<Titans>();
+    const auto strike = [&](Target target, bool isTitan) {
+        if (glm::distance(target.Position(), blast.middle) > radius) return;
+        const float share = isTitan ? BombConfig()->TitanDamageModifierOfBombZone() : 1;
+        Hurt(match, target,
+             {.damage = blast.DamageAt(target.Position(), false) * share,
               .cause = pb::KILL_BY_BOMB_ZONE,
               .shownAs = pb::HIT_TYPE_FRAG_GRENADE});
+    };
+    for (auto& [uid, fighter] : match.fighters) {
+        if (fighter.record->gameStatus) strike({.fighter = &fighter}, titans.DrivenBy(fighter));
+    }
+    for (auto& [uid, titan] : titans.all) {
+        if (titans.Empty(uid)) strike({.empty = &titan}, true);
     }
 }
 

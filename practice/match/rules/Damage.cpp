@@ -65,6 +65,17 @@ Fighter* FindVictim(Match& match, const Fighter& attacker, int32_t uid) {
     return victim == &attacker || victim->IsEnemyOf(attacker) ? victim : nullptr;
 }
 
+Vec3 Target::Position() const { return fighter ? fighter->Position() : empty->Position(); }
+
+Target FindTarget(Match& match, const Fighter& attacker, int32_t uid) {
+    return {FindVictim(match, attacker, uid), match.The<Titans>().Empty(uid)};
+}
+
+void Hurt(Match& match, Target target, const Blow& blow) {
+    if (target.fighter) Hurt(match, *target.fighter, blow);
+    if (target.empty && !match.isDecided) match.The<Titans>().Harm(*target.empty, blow);
+}
+
 void Hurt(Match& match, Fighter& victim, const Blow& blow) {
     if (!victim.IsAlive() || !(blow.damage > 0) || match.isDecided) return;
     Titans& titans = match.The<Titans>();

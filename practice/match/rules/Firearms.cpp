@@ -86,10 +86,10 @@ void Shoot(Match& match, Fighter& shooter, const fb::CMD_SHOOT_Data_1& command) 
         if (Vehicle* vehicle = vehicles.all.Find(hit->Target())) {
             vehicles.Harm(*vehicle, {.damage = firearm->DamageToVehicles(), .attacker = &shooter});
         }
-        Fighter* victim = FindVictim(match, shooter, hit->Target());
-        if (!victim || victim == &shooter) continue;
-        Hurt(match, *victim,
-             {.damage = firearm->DamageAt(glm::distance(shooter.Position(), victim->Position())),
+        const Target target = FindTarget(match, shooter, hit->Target());
+        if (!target || target.fighter == &shooter) continue;
+        Hurt(match, target,
+             {.damage = firearm->DamageAt(glm::distance(shooter.Position(), target.Position())),
               .attacker = &shooter,
               .weaponRid = weapon->rid,
               .cause = pb::KILL_BY_WEAPON,

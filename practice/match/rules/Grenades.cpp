@@ -102,13 +102,13 @@ void Grenades::Explode(Fighter& thrower, const fb::CMD_BULLET_HIT_Data& command)
             vehicles.Harm(*vehicle, {.damage = onVehicles.DamageAt(vehicle->Position(), hit->DirectlyHit()),
                                      .attacker = &thrower});
         }
-        Fighter* victim = FindVictim(match, thrower, hit->Target());
-        if (!victim) continue;
-        if (grenade->GrenadeType() == flashGrenade)
-            Blind(thrower, *victim, grenade->EffectTime(), command.ExplodePos());
+        const Target target = FindTarget(match, thrower, hit->Target());
+        if (!target) continue;
+        if (target.fighter && grenade->GrenadeType() == flashGrenade)
+            Blind(thrower, *target.fighter, grenade->EffectTime(), command.ExplodePos());
         // Shown as a weapon's hit, since only that one tells whence it came and how much it was.
-        Hurt(match, *victim,
-             {.damage = blast.DamageAt(victim->Position(), hit->DirectlyHit()),
+        Hurt(match, target,
+             {.damage = blast.DamageAt(target.Position(), hit->DirectlyHit()),
               .attacker = &thrower,
               .weaponRid = grenade->Rid(),
               .cause = pb::KILL_BY_EXPLOSION,

@@ -34,10 +34,10 @@ void HitByFlow(Match& match, Fighter& caster, const fb::CMD_ZEVAV_BULLET_HIT_Dat
                       static_cast<float>(explosion->ExplodeDamage()), explosion->ExplodeInnerRadius(),
                       explosion->ExplodeRadius(), explosion->Decay()};
     for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {
-        Fighter* victim = FindVictim(match, caster, hit->Target());
-        if (!victim || (victim == &caster && !explosion->FriendlyDamage())) continue;
-        Hurt(match, *victim,
-             {.damage = blast.DamageAt(victim->Position(), false),
+        const Target target = FindTarget(match, caster, hit->Target());
+        if (!target || (target.fighter == &caster && !explosion->FriendlyDamage())) continue;
+        Hurt(match, target,
+             {.damage = blast.DamageAt(target.Position(), false),
               .attacker = &caster,
               .cause = pb::KILL_BY_SKILL,
               .offset = hit->HitOffset(),

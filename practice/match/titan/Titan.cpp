@@ -1,8 +1,11 @@
 #include "practice/match/titan/Titan.h"
 
+#include "data/StaticDataManager.h"
 #include "protocol/EThrowerState.h"
 #include "protocol/Quantisers.h"
 
+#include "battle_generated.h"
+#include "economy_generated.h"
 #include "titan_generated.h"
 
 namespace practice {
@@ -22,9 +25,37 @@ void Titan::RecordPlace() {
     record->dir = motion.quat;
 }
 
+void Titan::Tune() {
+    using Is = fbs::TFxTitanConfig;
+    record->maxHpAdd = bonuses.Raise(&Is::TitanAttributeHpEnum, record->max_hp) - record->max_hp;
+    record->maxShieldAdd = bonuses.Raise(&Is::TitanAttributeShieldEnum, record->max_shield) - record->max_shield;
+    if (level->Speed() > 0) {
+        record->moveVelocityModify = bonuses.Raise(&Is::TitanAttributeSpeedEnum, level->Speed()) / level->Speed();
+    }
+    if (const int32_t skill = record->carriedSkillRId) {
+        const int32_t coolDown = StaticDataManager::instance().getSkill(skill)->Cd();
+        record->carriedSkillCd = bonuses.Raise(&Is::SkillChipAttributeCdEnum, coolDown);
+    }
+    for (Weapon& weapon : weapons) {
+        FightVehicleWeaponPM& told = *weapon.record;
+        told.ammoPerMag = bonuses.Raise(&Is::TitanFirearmAttributeAmmoPerMagEnum, weapon.level->AmmoPerMag());
+        told.reloadTime = bonuses.Raise(&Is::TitanFirearmAttributeReloadTimeEnum, weapon.level->ReloadTime());
+        told.timeBetweenShots =
+            bonuses.Raise(&Is::TitanFirearmAttributeTimeBetweenShotsEnum, weapon.level->TimeBetweenShots());
+    }
+}
+
+float Titan::DamageOf(const Weapon& weapon) const {
+    using Is = fbs::TFxTitanConfig;
+    const float damage =
+        bonuses.Raise(&Is::TitanFirearmAttributeDamageEnum, static_cast<float>(weapon.level->Damage()));
+    if (weapon.Thrower()) return bonuses.Raise(&Is::TitanFirearmAttributeDamagePerSecEnum, damage);
+    return weapon.bullet->ExplodeModule() ? bonuses.Raise(&Is::TitanFirearmAttributeExplosiveEnum, damage) : damage;
+}
+
 void Titan::Renew() {
-    record->hp = record->max_hp;
-    record->shield = record->max_shield;
+    record->hp = record->max_hp + record->maxHpAdd;
+    record->shield = record->max_shield + record->maxShieldAdd;
     record->gasAmount = ToInteger(Row(row->VarnoAttr())->InitialFuel());
     for (Weapon& weapon : weapons) {
         FightVehicleWeaponPM& told = *weapon.record;

@@ -3,6 +3,7 @@
 // A titan as the server knows it: the record that everybody sees, and what only the rules need.
 
 #include "practice/match/Fighter.h"
+#include "practice/match/titan/Bonuses.h"
 
 #include "protocol/models/FightVehiclePM.h"
 
@@ -31,6 +32,10 @@ struct Titan {
     void Put(Vec3 position, int32_t packedRotation);
     // From the snapshots' words into the record.
     void RecordPlace();
+    // After its bonuses have changed.
+    void Tune();
+    // Of one projectile, without a charge.
+    float DamageOf(const Weapon& weapon) const;
     // Whole, loaded and cold.
     void Renew();
     // Null for a slot that it does not have.
@@ -48,8 +53,7 @@ struct Titan {
     bool isShown = false;
     // Seconds of the match.
     float safeUntil = 0, hitAt = 0, skillReadyAt = 0;
-    // Of its weapons; task chips raise it.
-    float damageFactor = 1;
+    Bonuses bonuses;
     Timer reloading, vanishing;
 };
 

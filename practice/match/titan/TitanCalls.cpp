@@ -1,6 +1,7 @@
 #include "practice/match/titan/TitanCalls.h"
 
 #include "practice/match/Commands.h"
+#include "practice/match/arena/Chips.h"
 
 #include "data/StaticDataManager.h"
 #include "protocol/Quantisers.h"
@@ -21,7 +22,7 @@ void AnswerSummons(Match& match, Fighter& sender, const fb::CMD_SUMMON_TITAN_Dat
     match.The<TitanCalls>().Summon(sender, place, command.Quat());
 }
 
-// With what a video or gold has bought him for this match: a second weapon in place of his own, or more shield.
+// With his chips, and what a video or gold has bought him for this match: another second weapon, or a bonus.
 Titan& AddPersonsTitan(Match& match) {
     const StaticDataManager& data = StaticDataManager::instance();
     const Row supply = data.getAdvertisement(std::exchange(match.account.player->advSupplyBuffRId, 0));
@@ -31,12 +32,9 @@ Titan& AddPersonsTitan(Match& match) {
         if (kit.weapons.size() > 1) kit.weapons.pop_back();
         kit.weapons.push_back({supply->SupplyID()});
     }
-    Titan& titan = match.The<Titans>().Add(kit);
-    const Row effect = supply->Effect();
-    if (effect->AttributeEnum() == data.getTFxTitanConfig()->TitanAttributeShieldEnum()) {
-        titan.record->maxShieldAdd = titan.record->max_shield * ToInteger(Row(effect->Value())->Value()) / 100;
-    }
-    return titan;
+    kit.bonuses = BonusesOfChips(*match.account.pilot);
+    if (supply->Effect()) kit.bonuses.Add(*supply->Effect());
+    return match.The<Titans>().Add(kit);
 }
 
 } // namespace
@@ -66,6 +64,9 @@ Titan& TitanCalls::Equip(Fighter& fighter) {
 void TitanCalls::GiveEnergy(Fighter& fighter, int32_t amount) {
     int32_t& energy = fighter.record->titanEnergy;
     if (titans.DrivenBy(fighter) || energy >= config->TitanEnergy()) return;
+    if (const Titan* his = titans.all.Find(fighter.record->spawnTitan->uid)) {
+        amount = his->bonuses.Raise(&fbs::TFxTitanConfig::PilotAttributeSummonTitanEnergyRecoverEnum, amount);
+    }
     energy += std::min(amount, config->TitanEnergy() - energy);
     match.news.OfPlayer(fighter.Uid());
 }

@@ -23,8 +23,11 @@ const auto& TitanDropTriggers() {
 
 } // namespace
 
-TitanDrops::TitanDrops(Match& match) : match(match), titans(match.The<Titans>()) {
-    for (size_t i = 0; i < TitanDropTriggers().size(); ++i) titans.Add(TitanKit::Of(match.account));
+TitanDrops::TitanDrops(Match& match, bool peace) : match(match), titans(match.The<Titans>()) {
+    Random random = match.RandomOfItsOwn("titans");
+    for (size_t i = 0; i < TitanDropTriggers().size(); ++i) {
+        titans.Add(i == 0 || peace ? TitanKit::Of(match.account) : TitanKit::OfAirDrop(random));
+    }
     match.scene.dropTitanToggle = titans.all.Count() > 0;
 
     auto& answer = match.answers[static_cast<int32_t>(fb::CMDType::USE_VEHICLE)];

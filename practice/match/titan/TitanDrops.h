@@ -1,7 +1,7 @@
 #pragma once
 
-// In a battle royale titans fall from the sky, and are his who gets in first. They are of the kind that the person has
-// chosen in the hangar. Getting in takes a while, and walking burns fuel.
+// In a battle royale titans fall from the sky, and are his who gets in first. The first is of the kind that the person
+// has chosen in the hangar, and in times of peace all are. Getting in takes a while, and walking burns fuel.
 
 #include "practice/match/titan/Titans.h"
 
@@ -9,7 +9,7 @@ namespace practice {
 
 class TitanDrops final : public Trackable {
 public:
-    explicit TitanDrops(Match& match);
+    TitanDrops(Match& match, bool peace);
 
     // The next that waits. Null when all have fallen.
     Titan* Drop(Vec2 place, float secondsOfFall = 12, float yaw = 0);

@@ -1,6 +1,7 @@
 #include "practice/match/titan/TitanKit.h"
 
 #include "practice/Account.h"
+#include "practice/DrawByWeight.h"
 
 #include "data/StaticDataManager.h"
 
@@ -27,6 +28,15 @@ TitanKit TitanKit::OfBot(int32_t aiRid) {
         if (!mind) mind = row;
     }
     return {.titan = {mind->TitanRId()}, .weapons = {{mind->TitanFirearmSlot1()}, {mind->TitanFirearmSlot2()}}};
+}
+
+TitanKit TitanKit::OfAirDrop(Random& random) {
+    const Row package = DrawByWeight(Each(StaticDataManager::instance().GetFightSceneConfig()->AirDropVehiclePackage()),
+                                     &fbs::AirDropVehiclePackage::Probability, random);
+    if (!package) return OfBot(0);
+    TitanKit kit{.titan = {package->VehicleRId()}};
+    for (const int32_t rid : Each(package->WeaponSlots())) kit.weapons.push_back({rid});
+    return kit;
 }
 
 } // namespace practice

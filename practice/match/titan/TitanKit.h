@@ -2,8 +2,14 @@
 
 // A titan and its weapons, as somebody brings them into a match.
 
+#include "practice/match/titan/Bonuses.h"
+
 #include <cstdint>
 #include <vector>
+
+namespace engine {
+class Random;
+}
 
 namespace practice {
 
@@ -19,9 +25,12 @@ struct TitanKit {
     static TitanKit Of(Account& account);
     // By a row of AiPlayer.
     static TitanKit OfBot(int32_t aiRid);
+    // By lot, of those that may fall into a battle royale. Without any, that of the first bot.
+    static TitanKit OfAirDrop(engine::Random& random);
 
     Piece titan;
     std::vector<Piece> weapons;
+    Bonuses bonuses{};
 };
 
 } // namespace practice

@@ -118,8 +118,7 @@ bool HitByTitansWeapon(Match& match, Titan& titan, const fb::CMD_BULLET_HIT_Data
     const float power = charge ? InverseLerp(0, static_cast<float>(charge->MaxPowerLevel()), command.PowerLevel()) : 0;
     const Row explosion = weapon->bullet->ExplodeModule();
     const Blast blast{compressed_64bit_postion().FromI64ToVector(command.ExplodePos()),
-                      static_cast<float>(weapon->level->Damage()) * titan.damageFactor *
-                          (1 + power * static_cast<float>(charge->PowerLevelModifier())),
+                      titan.DamageOf(*weapon) * (1 + power * static_cast<float>(charge->PowerLevelModifier())),
                       explosion->ExplodeInnerRadius(), explosion->ExplodeRadius(), explosion->Decay()};
 
     Fighter& pilot = *titan.pilot;
@@ -134,9 +133,9 @@ bool HitByTitansWeapon(Match& match, Titan& titan, const fb::CMD_BULLET_HIT_Data
         if (Vehicle* vehicle = vehicles.all.Find(hit->Target())) {
             blow.damage = blast.DamageAt(vehicle->Position(), hit->DirectlyHit());
             vehicles.Harm(*vehicle, blow);
-        } else if (Fighter* victim = FindVictim(match, pilot, hit->Target()); victim && victim != &pilot) {
-            blow.damage = blast.DamageAt(victim->Position(), hit->DirectlyHit());
-            Hurt(match, *victim, blow);
+        } else if (const Target target = FindTarget(match, pilot, hit->Target()); target && target.fighter != &pilot) {
+            blow.damage = blast.DamageAt(target.Position(), hit->DirectlyHit());
+            Hurt(match, target, blow);
         }
     }
     return true;
@@ -203,7 +202,8 @@ void RuleTitanWeapons(Match& match) {
         return true;
     });
     // What he has for his own hands and feet is out of reach.
-    for (const fb::CMDType type : {fb::CMDType::SHOOT, fb::CMDType::USE_ITEM, fb::CMDType::FELL_LANDED}) {
+    for (const fb::CMDType type : {fb::CMDType::SHOOT, fb::CMDType::USE_ITEM, fb::CMDType::FELL_LANDED,
+                                   fb::CMDType::PICK_ITEM, fb::CMDType::PICK_PARCEL}) {
         titans.Divert(type, [](Titan&, std::span<const uint8_t>) { return true; });
     }
     match.ticked.Add(&titans, [&match, &titans](float seconds) {

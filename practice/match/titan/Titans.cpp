@@ -86,24 +86,20 @@ Titan& Titans::Add(const TitanKit& kit) {
                                                              .moveVelocity = titan.level->Speed(),
                                                              .moveVelocityModify = 1,
                                                              .vehicleState = E_VEHICLE_ST_NOT_SPAWNED,
-                                                             .carriedSkillRId = skill,
-                                                             .carriedSkillCd = skill ? data.getSkill(skill)->Cd() : 0});
+                                                             .carriedSkillRId = skill});
     titan.record->passengers.Add(pilotsSeat, MakeShared<FightVehicleSeatPM>());
     for (const TitanKit::Piece& piece : kit.weapons) {
         const Row row = data.TryGetTFTitanFirearm(piece.rid);
         if (!row) continue;
         const Row level = AtLevel(row->LevelAttribute(), piece.level);
-        const auto record = MakeShared<FightVehicleWeaponPM>(
-            FightVehicleWeaponPM{.slotIndex = static_cast<int32_t>(titan.weapons.size()),
-                                 .rid = piece.rid,
-                                 .uid = match.NewUid(),
-                                 .ammoPerMag = level->AmmoPerMag(),
-                                 .reloadTime = level->ReloadTime(),
-                                 .timeBetweenShots = level->TimeBetweenShots()});
+        const auto record = MakeShared<FightVehicleWeaponPM>(FightVehicleWeaponPM{
+            .slotIndex = static_cast<int32_t>(titan.weapons.size()), .rid = piece.rid, .uid = match.NewUid()});
         titan.record->weaponSlot.Add(record->slotIndex, record);
         titan.weapons.push_back({record, row, level, data.getFirearmBulletBeh(row->BulletBeh())});
     }
     titan.motion.Uid = uid;
+    titan.bonuses = kit.bonuses;
+    titan.Tune();
     titan.Renew();
     match.scene.vehicles.Add(uid, titan.record);
     return titan;
@@ -193,6 +189,7 @@ void Titans::List(z_SyncSnapShot& snapshot) {
     for (auto& [uid, titan] : all) {
         if (!titan.isShown) continue;
         float rate = titan.pilot ? match.The<Buffs>().FactorOf(*titan.pilot, Buffs::Speed) : 1;
+        rate *= titan.record->moveVelocityModify;
         if (titan.record->gasAmount == 0) rate *= 1 - Row(titan.row->VarnoAttr())->VelocityPenalty();
         titan.motion.velocityMod = ToInteger<int16_t>(fullSpeed * rate);
         snapshot.Snapshots.push_back(titan.motion);
@@ -206,7 +203,9 @@ void Titans::PassSecond() {
             match.SecondsRun() >= titan.hitAt + static_cast<float>(titan.row->ShieldRegenBreakTime());
         const int32_t most = record.max_shield + record.maxShieldAdd;
         if (!titan.pilot || !isLeftAlone || record.shield >= most) continue;
-        record.shield = std::min(most, record.shield + titan.level->ShieldRecover());
+        const int32_t recovered =
+            titan.bonuses.Raise(&fbs::TFxTitanConfig::TitanAttributeShieldRecoverEnum, titan.level->ShieldRecover());
+        record.shield = std::min(most, record.shield + recovered);
         Tell(titan);
     }
 }
@@ -219,21 +218,28 @@ float Titans::ShareThatGetsThrough(const Titan& titan, const Blow& blow) const {
     if (!blow.attacker) return 1;
     const bool isHead = blow.bodyPart == static_cast<int32_t>(fb::AttachBodyType::HEAD);
     const Row weakness = titan.row->Weakness();
+    const float stopped = titan.bonuses.Raise(&fbs::TFxTitanConfig::TitanAttributeShieldDamageReduceEnum,
+                                              titan.level->ShieldDamageReduce());
     return FactorOnTitans(blow.weaponRid) * (isHead && weakness ? weakness->Head() : 1) *
            (match.IsPerson(*blow.attacker) ? 1 : mildnessOfBots) *
            match.The<Buffs>().FactorOf(*blow.attacker, Buffs::Damage) *
-           (titan.record->shield > 0 ? 1 - titan.level->ShieldDamageReduce() : 1);
+           (titan.record->shield > 0 ? 1 - Clamp01(stopped) : 1);
+}
+
+Titan* Titans::Empty(int32_t uid) {
+    Titan* titan = all.Find(uid);
+    return titan && titan->isShown && titan->record->vehicleState == E_VEHICLE_ST_NOT_DRIVEN ? titan : nullptr;
 }
 
 void Titans::Harm(Titan& titan, const Blow& blow) {
-    if (!titan.pilot || !(blow.damage > 0) || match.SecondsRun() < titan.safeUntil) return;
+    if (!(titan.pilot || Empty(titan.Uid())) || !(blow.damage > 0) || match.SecondsRun() < titan.safeUntil) return;
     FightVehiclePM& record = *titan.record;
     const int32_t damage = std::max(1, ToInteger(std::round(blow.damage * ShareThatGetsThrough(titan, blow))));
     const int32_t absorbed = std::min(damage, record.shield), lost = std::min(damage - absorbed, record.hp);
     record.shield -= absorbed;
     record.hp -= lost;
     titan.hitAt = match.SecondsRun();
-    if (blow.attacker && blow.attacker != titan.pilot) blow.attacker->damageDealt += absorbed + lost;
+    if (blow.attacker && titan.pilot && blow.attacker != titan.pilot) blow.attacker->damageDealt += absorbed + lost;
     Tell(titan);
     ShowHit(match, titan.Uid(), damage, blow);
     if (record.hp == 0) Destroy(titan, blow);
@@ -249,19 +255,19 @@ int32_t Titans::Repair(Titan& titan, int32_t amount) {
 }
 
 void Titans::Destroy(Titan& titan, const Blow& blow) {
-    Fighter& pilot = *titan.pilot;
+    Fighter* pilot = titan.pilot;
     Unseat(titan);
     titan.record->hp = titan.record->shield = 0;
     titan.record->vehicleState = E_VEHICLE_ST_DSTROYED;
     Tell(titan);
     titan.vanishing.Start(secondsAsWreck, [this, &titan] { Show(titan, false); });
-    // To go with a pilot who has died is nobody's feat.
-    if (!pilot.IsAlive()) return;
-    if (blow.attacker && blow.attacker != &pilot) {
+    // To wreck an empty one is nobody's feat, nor that it goes with a pilot who has died.
+    if (!pilot || !pilot->IsAlive()) return;
+    if (blow.attacker && blow.attacker != pilot) {
         ++blow.attacker->record->killTitanCount;
         match.news.OfPlayer(blow.attacker->Uid());
     }
-    destroyed(titan, pilot, blow);
+    destroyed(titan, *pilot, blow);
 }
 
 } // namespace practice

@@ -27,7 +27,8 @@ public:
     void Board(Fighter& pilot, Titan& titan);
     void Unseat(Titan& titan);
 
-    // One without a pilot takes none.
+    // One that stands about without a pilot, or null.
+    Titan* Empty(int32_t uid);
     void Harm(Titan& titan, const Blow& blow);
     // Answers how much it was.
     int32_t Repair(Titan& titan, int32_t amount);
@@ -38,7 +39,7 @@ public:
     void Divert(fb::CMDType type, std::function<bool(Titan&, std::span<const uint8_t> data)> answer);
 
     OrderedMap<int32_t, Titan> all;
-    // Its pilot is outside by now, and alive.
+    // Only of one that had a pilot. He is outside by now, and alive.
     Delegate<Titan&, Fighter&, const Blow&> destroyed;
 
 private:

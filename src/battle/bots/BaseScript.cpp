@@ -1,6 +1,7 @@
 #include "battle/bots/BaseScript.h"
 
 #include "battle/actor/ActorEntityWrapper.h"
+#include "battle/bots/PatrolRoute.h"
 #include "battle/bots/SafeZoneOfBots.h"
 #include "battle/bots/TargetScript.h"
 #include "battle/entity/JovAbstractPlayer.h"
@@ -91,6 +92,7 @@ void BaseScript::OnFrame() {
     const float deltaTime = Time::Delta();
     alert -= deltaTime;
     toStride -= deltaTime;
+    toChangeOfWeapon -= deltaTime;
     gunScript.Wait(deltaTime);
     if ((toThought -= deltaTime) <= 0) Think();
     Aim(deltaTime);
@@ -109,6 +111,7 @@ void BaseScript::Think() {
     ChooseEnemy();
     if (hasHimInSight && enemy != seenBefore) gunScript.Hesitate(reactionSeconds);
     JovCommoncmdExtend::SendAim(Master(), hasHimInSight);
+    ChooseWeapon();
     ChooseWay();
     OpenDoorAhead();
 }
@@ -153,17 +156,8 @@ void BaseScript::ChooseWay() {
     if (!isInAFight && (KeepToTeam() || FollowCaptain())) return;
     const std::optional<Vec3> safety = WayIntoSafeZone(here);
     if (safety && !hasHimInSight) return GoTo(*safety, runSpeed);
-    if (!hasHimInSight) {
-        const int32_t team = JovUtility::GetPlayerTeamIndex(body->MasterID());
-        if (const std::optional<Vec3> stronghold = JovStrongholdManager::NearestToTake(here, team)) {
-            return GoTo(*stronghold + FromEuler(0, static_cast<float>(body->MasterID() % 8 * 45), 0) * Forward * 3.0f,
-                        runSpeed);
-        }
-    }
-    if (!enemy) {
-        if (navI->Arrived()) GoTo(navI->RandomPoint(here, 25).value_or(here), dodgeSpeed);
-        return;
-    }
+    if (TakeStronghold()) return;
+    if (!enemy) return Roam();
     const Vec3 there = enemy->Object().Position();
     if (!hasHimInSight) return GoTo(there, runSpeed);
     if (safety) return GoTo(*safety, dodgeSpeed);
@@ -200,6 +194,39 @@ bool BaseScript::FollowCaptain() {
     return true;
 }
 
+// He fires on his way there, and does not stand still inside while somebody is in sight.
+bool BaseScript::TakeStronghold() {
+    const Vec3 here = Object().Position();
+    const int32_t pilot = body->Steer() ? body->Steer()->MasterID() : body->MasterID();
+    const Shared<StrongholdContext> goal = JovStrongholdManager::ToTake(here, body->MasterTeamID(), pilot);
+    if (!goal) return false;
+    if (!goal->IsNear(here)) {
+        GoTo(goal->location(), hasHimInSight ? dodgeSpeed : runSpeed);
+        toStride = 0;
+    } else if (toStride <= 0) {
+        constexpr float aroundTheBeacon = 4;
+        Random& random = Random::Shared();
+        toStride = hasHimInSight ? random.Float(1.2f, 2.4f) : random.Float(3, 5);
+        GoTo(goal->location() + FromEuler(0, random.Float(0, 360), 0) * Forward * aroundTheBeacon, dodgeSpeed);
+    }
+    return true;
+}
+
+// With nobody to go for: round and round a route that the map has here, or else anywhere.
+void BaseScript::Roam() {
+    constexpr float withinReach = 50;
+    if (!navI->Arrived()) return;
+    const Vec3 here = Object().Position();
+    const Ref<PatrolRoute> patrol = PatrolRoute::Near(here, withinReach);
+    if (!patrol) {
+        waypoint.reset();
+        return GoTo(navI->RandomPoint(here, 25).value_or(here), dodgeSpeed);
+    }
+    const std::vector<Vec3> route = patrol->GetRoute();
+    waypoint = waypoint ? (*waypoint + 1) % route.size() : 0;
+    GoTo(route[*waypoint], dodgeSpeed);
+}
+
 void BaseScript::Strafe() {
     if (toStride > 0) return;
     Random& random = Random::Shared();
@@ -230,6 +257,18 @@ void BaseScript::OpenDoorAhead() const {
 }
 
 // ---- Fighting
+
+// A titan has one for pilots and one for its own kind.
+void BaseScript::ChooseWeapon() {
+    constexpr float secondsWithAWeapon = 4;
+    if (!hasHimInSight) return GunScript::LetGo(*body);
+    if (toChangeOfWeapon > 0) return;
+    const int32_t slot =
+        Master().WeaponModule().SelectWeaponByTag(enemy->IsHuman() ? E_WPT_ANTI_HUMAN : E_WPT_ANTI_VEHICLE);
+    if (slot < 0) return;
+    toChangeOfWeapon = secondsWithAWeapon;
+    JovCommoncmd::SendChangeWeapon(Master(), slot);
+}
 
 void BaseScript::Aim(float deltaTime) {
     if (!hasHimInSight || !enemy || !enemy->IsWithinReach()) return body->SetView(Object().Forward());

@@ -1,8 +1,8 @@
 #pragma once
 
 // The mind of a bot that this device runs. He goes for the nearest enemy, steps from side to side once he has him in
-// sight and range, and fires bursts. With nobody in sight he keeps inside the safe zone. It stands on the body's
-// object, turned off, beside a NavAgent and a TargetScript.
+// sight and range, and fires bursts. With nobody in sight he keeps inside the safe zone, and where there are
+// strongholds they come first. It stands on the body's object, turned off, beside a NavAgent and a TargetScript.
 
 #include "battle/bots/GunScript.h"
 #include "data/Tables.h"
@@ -52,9 +52,12 @@ private:
     void ChooseWay();
     bool KeepToTeam();
     bool FollowCaptain();
+    bool TakeStronghold();
+    void Roam();
     void Strafe();
     void GoTo(Vec3 place, float speed);
     void OpenDoorAhead() const;
+    void ChooseWeapon();
     void Aim(float deltaTime);
     float RangeOfFire() const;
     void AskForTitan() const;
@@ -66,8 +69,10 @@ private:
     Ref<BaseScript> captain;
     Ref<TargetScript> enemy;
     bool hasHimInSight = false;
+    // Of the nearest patrol route.
+    std::optional<size_t> waypoint;
     // Seconds.
-    float toThought = 0, toStride = 0, toSummons = 0;
+    float toThought = 0, toStride = 0, toSummons = 0, toChangeOfWeapon = 0;
     // So long he also notices who is behind him.
     float alert = 0;
 };

@@ -4,6 +4,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
+#include "core/values/Fraction.h"
 #include "engine/time/Random.h"
 
 namespace varno {
@@ -19,16 +20,29 @@ void GunScript::Pull(ActorEntityWrapper& body, const Ref<GameObject>& target) {
     if (secondsToShot > 0 || !weapon) return;
     if (weapon->GetClip1() == 0 && !weapon->IsReloading()) weapons.Reload();
     if (!weapon->CanShoot()) return;
+    const bool charges = weapon->IsChargableWeapon();
+    if (charges && !weapon->IsWeaponCharging()) {
+        constexpr float secondsOfATurn = 0.1f;
+        const JovWeaponData& data = *weapon->WeaponData();
+        weapon->WeaponCharge();
+        secondsToShot = Fraction(data.MaxPowerLevel(), data.PowerIncPerTurn()) * secondsOfATurn;
+        return;
+    }
 
     Random& random = Random::Shared();
     const Vec3 aim = body.viewDir();
     const Vec2 error = random.InDisc() * inaccuracy;
     body.SetView(LookRotation(aim) * FromEuler(error.y, error.x, 0) * Forward);
-    weapons.Shoot({.target = target});
+    weapons.Shoot({.charge = charges ? 1.0f : 0.0f, .target = target});
     body.SetView(aim);
 
     secondsToShot = burstFireRate;
     if (++shotsOfBurst >= shotsPerBurst) Hesitate(minPauseTime + random.Float() * randomPauseTimeAdd);
+}
+
+void GunScript::LetGo(ActorEntityWrapper& body) {
+    if (const Ref<JovBaseCombatWeapon> weapon = body.master()->WeaponModule().GetCurrentWeapon())
+        weapon->WeaponStopCharge();
 }
 
 } // namespace varno

@@ -22,8 +22,10 @@ public:
     // The next burst begins no sooner.
     void Hesitate(float seconds);
     void Wait(float deltaTime) { secondsToShot -= deltaTime; }
-    // Fires where the body looks, if it is time.
+    // Fires where the body looks, if it is time. A weapon that charges is charged to the full first.
     void Pull(ActorEntityWrapper& body, const Ref<GameObject>& target); // which missiles follow
+    // What was charged is lost.
+    static void LetGo(ActorEntityWrapper& body);
 
 private:
     float secondsToShot = 0;

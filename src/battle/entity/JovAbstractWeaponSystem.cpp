@@ -4,11 +4,24 @@
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/item/JovWeaponBaseView.h"
+#include "battle/titan/weapon/JovTitanWeaponData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 
 #include <limits>
 
 namespace varno {
+
+namespace {
+
+bool HasWeaponTag(const JovBaseCombatWeapon& weapon, EWeaponTag tag) {
+    using enum ETitanWeaponType;
+    const auto type = static_cast<ETitanWeaponType>(weapon.GetWeaponType());
+    if (tag == E_WPT_ANTI_BALANCED) return type == Grenade;
+    const bool isHeavy = type == Grenade || type == Thrower || type == MissileLauncher || weapon.IsChargableWeapon();
+    return tag == (isHeavy ? E_WPT_ANTI_VEHICLE : E_WPT_ANTI_HUMAN);
+}
+
+} // namespace
 
 void JovAbstractWeaponSystem::Initialize(std::span<const EntityWeaponSlot::Initializer> slotInitializer) {
     m_weaponSlots.clear();
@@ -62,6 +75,16 @@ JovWeaponData* JovAbstractWeaponSystem::GetWeaponData(int32_t slotIndex) const {
 }
 
 // A line that shows the way of a shot must begin at the barrel.
+int32_t JovAbstractWeaponSystem::SelectWeaponByTag(EWeaponTag tag) const {
+    for (int32_t slot = 0; slot < WeaponSlotCount(); ++slot) {
+        const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slot);
+        if (!weapon || !dynamic_cast<JovTitanWeaponData*>(weapon->WeaponData())) continue;
+        const bool hasAmmunition = weapon->GetClip1() > 0 || weapon->GetRestAmmoCount() != 0;
+        if (hasAmmunition && HasWeaponTag(*weapon, tag)) return slot == m_currentWeaponIndex ? -1 : slot;
+    }
+    return -1;
+}
+
 Vec3 JovAbstractWeaponSystem::GetFirePoint(int32_t slotIndex) const {
     const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
     const bool fromBarrel = weapon && weapon->NeedAimHint() && weapon->GetView() && weapon->GetView()->mFirePoint;

@@ -15,6 +15,9 @@ class JovAbstractPlayer;
 class JovBaseHotWeapon;
 class JovWeaponData;
 
+// What a titan's weapon is good against.
+enum EWeaponTag : int32_t { E_WPT_ANTI_HUMAN, E_WPT_ANTI_VEHICLE, E_WPT_ANTI_BALANCED };
+
 class JovAbstractWeaponSystem : public Trackable {
 public:
     explicit JovAbstractWeaponSystem(JovAbstractPlayer& entity) : m_entity(entity) {}
@@ -43,6 +46,8 @@ public:
     int32_t GetWeaponType(int32_t slotIndex) const;
     int32_t GetWeaponSlotIndex(const Ref<JovBaseCombatWeapon>& weapon) const;
     bool ContainsWeapon(const Ref<JovBaseCombatWeapon>& weapon) const { return GetWeaponSlotIndex(weapon) >= 0; }
+    // The first titan weapon of that kind that has ammunition; -1 too when it is the one in use.
+    int32_t SelectWeaponByTag(EWeaponTag tag) const;
     // Where its shots begin, in the world.
     virtual Vec3 GetFirePoint(int32_t slotIndex) const;
     // That of most weapons: on the body's axis, as high as its posture says.

@@ -74,15 +74,21 @@ std::vector<int32_t> JovStrongholdManager::GetSortedIdList() {
     return uids;
 }
 
-std::optional<Vec3> JovStrongholdManager::NearestToTake(Vec3 from, int32_t teamIndex) {
+Shared<StrongholdContext> JovStrongholdManager::ToTake(Vec3 from, int32_t teamIndex, int32_t pilotUid) {
     if (!HasInstance()) return {};
-    std::optional<Vec3> nearest;
-    for (const auto& [uid, stronghold] : instance().m_strongholdTable) {
-        const Vec3 there = stronghold->location();
+    const auto& table = instance().m_strongholdTable;
+    Shared<StrongholdContext> best;
+    float least = 0;
+    for (int32_t index = 0; const auto& [uid, stronghold] : table) {
+        const bool isHis = index++ == pilotUid % static_cast<int32_t>(table.Count());
         if (stronghold->state() == teamIndex) continue;
-        if (!nearest || glm::distance(from, there) < glm::distance(from, *nearest)) nearest = there;
+        if (stronghold->IsNear(from)) return stronghold;
+        const float distance = isHis ? 0 : glm::distance(from, stronghold->location());
+        if (best && distance >= least) continue;
+        best = stronghold;
+        least = distance;
     }
-    return nearest;
+    return best;
 }
 
 // After a lost link.

@@ -22,8 +22,9 @@ public:
     // A stronghold's place in it gives its letter. Empty in the other modes.
     static std::vector<int32_t> GetSortedIdList();
 
-    // The middle of the nearest that this team does not hold, if there is one.
-    static std::optional<Vec3> NearestToTake(Vec3 from, int32_t teamIndex);
+    // For a bot, of those that his team does not hold: the one that he stands in, else the one that falls to him by his
+    // uid, so that a team spreads out, else the nearest.
+    static Shared<StrongholdContext> ToTake(Vec3 from, int32_t teamIndex, int32_t pilotUid);
 
 private:
     void Init() override;

@@ -61,6 +61,8 @@ void ItemReactions::OnParcelSpawnOrPickUp(const ProxyModelUpdateEvent& e) {
     const int32_t uid = UidOfChange<SpawnParcelPM>(e);
     if (e.updateWay == CollectionUpdateWayENUM::Remove) {
         items.RecycleRid(items.GetItemEntity<JovPackageBase>(uid));
+        const Ref<JovAirdropSmoke> smoke = JovGameplayFramework::instance().m_airdropSmoke;
+        if (smoke && uid == lastAirDrop) smoke->Stop();
         return EventManager::instance().BroadCast(EventID::BattleMap_AirDrop_Erase, uid);
     }
     const Shared<SpawnParcelPM> record = Models().FightScenePM()->spawnParcels.Get(uid);
@@ -85,7 +87,12 @@ void ItemReactions::OnAirDrop() {
                                           : items.PutParcel(*record, start);
     if (!crate) return;
     crate->DropDownPackage(start, end, drop.droptime());
-    if (smoke) smoke->CallLater(drop.droptime(), [smoke, end] { smoke->Play(end); });
+    lastAirDrop = record->uid;
+    // One who stands right there may have emptied it before it smokes.
+    const auto playSmoke = [smoke, end, uid = record->uid] {
+        if (Models().FightScenePM()->spawnParcels.Contains(uid)) smoke->Play(end);
+    };
+    if (smoke) smoke->CallLater(drop.droptime(), playSmoke);
     EventManager::instance().BroadCast(EventID::BattleMap_AirDrop_Draw, drop.parceluid(),
                                        Vec2(drop.x(), drop.z()) / GlobalDefine::SceneLandSize, false);
 }

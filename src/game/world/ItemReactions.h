@@ -21,6 +21,8 @@ private:
     void OnAirDrop();
     void OnSceneAutoPickItem(const ProxyModelUpdateEvent& e);
 
+    // The uid of the crate that the one smoke belongs to.
+    int32_t lastAirDrop = 0;
     Subscriptions subscriptions;
 };
 

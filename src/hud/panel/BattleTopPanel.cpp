@@ -4,6 +4,8 @@
 #include "engine/ui/Rectangle.h"
 #include "game/JovUtility.h"
 #include "hud/panel/PanelWidgets.h"
+#include "hud/status/BattleAttrLogPanel.h"
+#include "ui/UIWindowManager.h"
 
 namespace varno {
 
@@ -21,6 +23,11 @@ bool BattleTopPanel::Init() {
 void BattleTopPanel::RegisterListener() {
     Listen(EventID::BattleInfoPanel_Opened, [this] { SetActive(false); });
     Listen(EventID::BattleInfoPanel_Closed, [this] { SetActive(true); });
+}
+
+void BattleTopPanel::ShowAttrLog() {
+    const Ref<BattleTopPanel> panel = UIWindowManager::instance().GetUIComponent<BattleTopPanel>(windowPath);
+    if (panel) panel->AddWidget<BattleAttrLogPanel>(EWidget::AttrLogRoot)->SetActive(true);
 }
 
 } // namespace varno

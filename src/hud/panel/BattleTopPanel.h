@@ -26,6 +26,9 @@ public:
         LockWidget
     };
 
+    // For developers; no button leads to it.
+    static void ShowAttrLog();
+
 private:
     bool Init() override;
     void RegisterListener() override;

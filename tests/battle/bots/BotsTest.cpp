@@ -1,6 +1,7 @@
 // The bots that the server hands over to this client.
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/bots/BaseScript.h"
+#include "battle/bots/PatrolRoute.h"
 #include "battle/bots/SquadMemberSetter.h"
 #include "battle/bots/TargetScript.h"
 #include "core/events/EventManager.h"
@@ -128,6 +129,24 @@ TEST_F(Bots, OfASquadJoinTheirCaptain) {
     squad.SetActive(true);
     Play("wait 22");
     EXPECT_LT(Between(member, captain), 8);
+}
+
+TEST_F(Bots, WalkAPatrolRouteWhileTheyKnowOfNobody) {
+    Fighter& bot = Bot(20);
+    for (const Ref<TargetScript>& target : std::vector(TargetScript::All())) {
+        if (target->targetObject->MasterID() != bot.Uid()) target->DisableTarget();
+    }
+    const Vec3 waypoints[] = {glm::mix(bot.Position(), Person().Position(), 0.5f), bot.Position()};
+    GameObject& route = GameObject::Create("Route");
+    for (const Vec3& waypoint : waypoints) GameObject::Create("Waypoint", &route).SetPosition(waypoint);
+    route.Add<PatrolRoute>();
+
+    int32_t reached = 0;
+    for (int32_t i = 0; i < 120 && reached < 4; ++i) {
+        Play("wait 0.25");
+        reached += glm::distance(bot.Position(), waypoints[reached % 2]) < 2;
+    }
+    EXPECT_EQ(reached, 4);
 }
 
 TEST_F(Bots, RestWhileTheLinkIsAwayAndForGoodAtTheResultOrTheirDeath) {

@@ -72,6 +72,7 @@ TEST_F(ArenaSupplies, AVideosShieldIsATenthMore) {
     EnterWith(56005);
     const JovAbstractEntityDataSheet& sheet = EntityOf(HisTitan().record->uid).entityData();
     EXPECT_EQ(sheet.MaxShield, HisTitan().record->max_shield * 11 / 10);
+    EXPECT_EQ(sheet.Shield, sheet.MaxShield);
 }
 
 } // namespace

@@ -1,6 +1,12 @@
 #include "Refereed.h"
 
+#include "practice/match/arena/ArenaDrops.h"
+#include "practice/match/arena/Scores.h"
+#include "practice/match/arena/Substitutes.h"
 #include "practice/match/rules/Damage.h"
+#include "practice/match/titan/Titans.h"
+
+#include "titan_generated.h"
 
 namespace {
 
@@ -51,6 +57,49 @@ TEST_F(InArena, AReloadIsPaidFromTheReserveAsFarAsThatGoes) {
     Pass(5);
     EXPECT_EQ(Slot(1).rest_ammo, 4);
     EXPECT_EQ(Slot(1).total_ammo, 0);
+}
+
+TEST_F(InArena, TheChipsOfTheActivePageChangeHisTitanEachAtItsLevel) {
+    const Titan& titan = match->The<Titans>().all.At(Person().record->spawnTitan->uid);
+    const Titan::Weapon& gun = titan.weapons.front();
+    EXPECT_EQ(titan.record->maxHpAdd, titan.record->max_hp / 10 + 7);
+    EXPECT_EQ(titan.record->hp, titan.record->max_hp + titan.record->maxHpAdd);
+    EXPECT_FLOAT_EQ(titan.record->moveVelocityModify, 1.2f);
+    EXPECT_FLOAT_EQ(titan.DamageOf(gun), 1.1f * static_cast<float>(gun.level->Damage()));
+    EXPECT_FLOAT_EQ(gun.record->reloadTime, 0.75f * gun.level->ReloadTime());
+    EXPECT_EQ(gun.record->curAmmo, gun.level->AmmoPerMag() + 2);
+    EXPECT_EQ(match->The<Titans>().all.At(Enemy().record->spawnTitan->uid).record->maxHpAdd, 0);
+}
+
+TEST_F(InArena, WhoStandsByIsNotPaid) {
+    Scene().fightCountdown = 200;
+    const int32_t silver = account->player->cash2;
+    for (int round = 0; round < 21; ++round) Pass(10);
+    ASSERT_TRUE(match->isDecided);
+    EXPECT_TRUE(Scene().titanResult->isshitman());
+    EXPECT_EQ(account->player->cash2, silver);
+}
+
+TEST_F(InArena, ASubstituteHasLessTimeAndMorePay) {
+    account->player->mvpDiscountRemainTime = account->player->weeklyEarnCash2 = 0;
+    match->The<Substitutes>().LetPersonComeLate();
+    EXPECT_EQ(Scene().fightCountdown, 40);
+    match->The<Scores>().Add(Person(), 3);
+    EXPECT_EQ(Scene().titanResult->endcash2(), 120 + 30);
+    EXPECT_EQ(Scene().titanResult->rewarddetail().rbegin()->detailtype(), pb::TFX_FightRewardType_SUBSTITUTE);
+    EXPECT_FALSE(account->pilot->newPlayer2thTitanFightTrigger);
+}
+
+TEST_F(InArena, ACrateIsHisWhoStandsByItOnceItHasLanded) {
+    const Vec3 place = match->ground.strongholds.front().position;
+    match->The<ArenaDrops>().Drop({place.x, place.z}, 3);
+    Person().Put(place, 0);
+    Pass(2.5f);
+    const int32_t energy = Person().record->titanEnergy;
+    EXPECT_EQ(match->scene.spawnParcels.Count(), 1u);
+    Pass(1);
+    EXPECT_EQ(match->scene.spawnParcels.Count(), 0u);
+    EXPECT_GE(Person().record->titanEnergy, energy + 100);
 }
 
 struct ForStrongholds : InArena {

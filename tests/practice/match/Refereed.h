@@ -35,7 +35,8 @@ struct Refereed : testing::Test {
         content.Change("Equipment", R"([{"rid": 12001, "armor": 25}, {"rid": 12011, "armor": 50}])"_json);
         content.Change("FirearmsAccessories", R"([{"rid": 14006, "ammoPerMag": 0.5}])"_json);
         content.Change("Supply", R"([{"rid": 15001, "useTime": 3, "useHpLimit": 0.75, "hpPlus": 15},
-                                     {"rid": 15003, "useTime": 1, "useHpLimit": 1, "energyPlus": 60}])"_json);
+                                     {"rid": 15003, "useTime": 1, "useHpLimit": 1, "energyPlus": 60},
+                                     {"rid": 15007, "titanEnergyPlus": 100}])"_json);
         content.Change("Grenade", R"([{"rid": 19001, "lifeTime": 4, "damage": 80, "innerDamageRadius": 2,
                                        "explodeRadius": 6, "maxDecayRatio": 1},
                                       {"rid": 19002, "lifeTime": 4, "damage": 0, "effectTime": 3}])"_json);
@@ -46,6 +47,7 @@ struct Refereed : testing::Test {
             {"rid": 21002, "wrapData": [{"paramType": 11, "context": {"dataValue": 1.5}}], "duration": 2000}])"_json);
         content.Change("FightConfig", R"({
             "firstAidWaitTime": 4, "rescueTolerntDist": 2, "gameKillReward": 10, "weekSilverLimit": 1000,
+            "airDropPackageTitan": [{"rid": 1, "probability": 1, "dropItem": [{"rid": 15007, "count": 1}]}],
             "dying1TimeDamage": 1, "dying2TimeDamage": 10, "dying3TimeDamage": 50,
             "squadRankReward": [{"rank": 1, "cash": [{"cashType": 36002, "count": 200}], "exp": 30},
                                 {"rank": 2, "cash": [{"cashType": 36002, "count": 50}], "exp": 10}]})"_json);
@@ -53,10 +55,24 @@ struct Refereed : testing::Test {
         content.Change("TitanFightConfig", R"({
             "titanTeamConfig": {"activeScenes": [100002], "fightTime": 60, "fightScore": 3, "rebornTime": 5,
                 "rebornGodTime": 3, "killManScore": 1, "titanScoreDuration": 5, "titanHumanBornFirearms": [76001, 76003],
+                "supplementStartTime": 20, "titanDefeatReward": {"cash": [{"cashType": 36002, "count": 30}]},
                 "titanWinReward": {"cash": [{"cashType": 36002, "count": 100}]},
                 "titanWinRankReward": [{"rank": 1, "cash": [{"cashType": 36002, "count": 20}]}]},
             "titanStrongholdConfig": {"activeScenes": [100002], "fightTime": 600, "fightScore": 100, "occupyTime": 4,
                 "pointIntegral": 2, "strongholdIntegral": 5}})"_json);
+        // Damage, magazine and reload time; health twice, and speed.
+        content.Change("TFxTitanChip", R"([
+            {"rid": 73001, "levelAttributePlus": [
+                {"level": 1, "minExp": 0},
+                {"level": 2, "minExp": 30, "attributePlus": {"effect": [
+                    {"attributeEnum": 12, "value": {"valueMode": 1, "value": 10}},
+                    {"attributeEnum": 15, "value": {"value": 2}},
+                    {"attributeEnum": 14, "value": {"valueMode": 1, "value": -25}}]}},
+                {"level": 3, "minExp": 9000}]},
+            {"rid": 73003, "levelAttributePlus": [{"level": 1, "minExp": 0, "attributePlus": {"effect": [
+                {"attributeEnum": 1, "value": {"value": 7}},
+                {"attributeEnum": 1, "value": {"valueMode": 1, "value": 10}},
+                {"attributeEnum": 5, "value": {"valueMode": 1, "value": 20}}]}}]}])"_json);
         sample.Use();
 
         account = practice::SampleAccount(1);

@@ -1,0 +1,27 @@
+#pragma once
+
+// Who lets the others play for him is not paid. A second is idle when the person is alive, and neither moves, hurts
+// anybody nor stands in a stronghold.
+
+#include "practice/match/Match.h"
+
+namespace practice {
+
+class Idleness final : public Trackable {
+public:
+    explicit Idleness(Match& match);
+
+    // For most of the match, and for longer than a call at the door takes.
+    bool HasStoodBy() const;
+
+private:
+    void PassSecond();
+
+    Match& match;
+    int32_t idleSeconds = 0, busySeconds = 0;
+    // A second ago.
+    Vec3 place;
+    int32_t damageDealt = 0;
+};
+
+} // namespace practice

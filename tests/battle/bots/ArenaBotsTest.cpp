@@ -1,0 +1,68 @@
+// The bots of a titan match.
+#include "practice/match/arena/ArenaBots.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/weapon/JovBaseCombatWeapon.h"
+#include "practice/match/Stage.h"
+#include "practice/match/arena/Arena.h"
+#include "practice/match/titan/TitanCalls.h"
+#include "support/InArena.h"
+
+#include "titan_generated.h"
+
+#include <set>
+
+namespace {
+
+using namespace varno;
+
+using BotsInArena = InArena;
+
+TEST_F(BotsInArena, TakeAllStrongholdsAndBothSidesScore) {
+    Enter("for strongholds");
+    Play("let the bots hunt");
+    const TitanScenePM& scene = Referee().The<practice::Arena>().scene;
+    std::set<int32_t> taken;
+    const auto isDone = [&] { return taken.size() == 3 && scene.teamAOccupyScore > 0 && scene.teamBOccupyScore > 0; };
+    for (int32_t second = 0; second < 120 && !isDone(); ++second) {
+        Play("wait 1");
+        for (const auto& [uid, stronghold] : scene.strongHolds) {
+            if (stronghold->status >= 0) taken.insert(uid);
+        }
+    }
+    EXPECT_TRUE(isDone());
+}
+
+TEST_F(BotsInArena, TurnTheGunOnAPilotAndAChargedShotOnATitan) {
+    Enter("of teams");
+    practice::Titans& titans = Referee().The<practice::Titans>();
+    practice::Fighter& person = Referee().Person();
+    person.record->hp = person.record->maxHp = 100'000;
+    const auto titanOf = [&](practice::Fighter& pilot) -> auto& {
+        return titans.all.At(pilot.record->spawnTitan->uid);
+    };
+    practice::Fighter* bot = &practice::Stage(Referee()).Summon(practice::Stage::Role::Dummy, 14);
+    for (practice::Fighter* other : Referee().The<practice::Arena>().Pilots()) {
+        if (other->IsEnemyOf(person) && titanOf(*other).weapons.back().row->WeaponCharge()) bot = other;
+    }
+    bot->Put(person.Position() + FromEuler(0, person.Yaw(), 0) * Vec3(3, 0, 14), person.Yaw() + 180);
+    Play("wait 1");
+    auto& calls = Referee().The<practice::TitanCalls>();
+    calls.GiveEnergy(*bot, INT32_MAX);
+    Referee().The<practice::ArenaBots>().Wake(*bot);
+    Play("wait 16");
+    const practice::Titan& his = titanOf(*bot);
+    ASSERT_TRUE(his.pilot);
+    EXPECT_EQ(his.record->activeWeapon, 0);
+    EXPECT_TRUE(his.weapons[0].firedAt);
+
+    Play("put the player into a titan");
+    bool hasCharged = false;
+    for (int32_t i = 0; i < 60 && !his.weapons[1].firedAt; ++i) {
+        Play("wait 0.25");
+        hasCharged |= EntityOf(his.Uid()).WeaponModule().GetWeapon(1)->IsWeaponCharging();
+    }
+    EXPECT_TRUE(hasCharged);
+    EXPECT_TRUE(his.weapons[1].firedAt);
+}
+
+} // namespace
