@@ -3,7 +3,6 @@
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "data/StaticDataManager.h"
-#include "engine/ui/Rectangle.h"
 #include "lobby/boards/LobbyRankCell.h"
 #include "lobby/boards/LobbyRankInfo.h"
 #include "net/session/requests/BoardRequests.h"
@@ -12,7 +11,6 @@
 #include "proxymodel/ProxyModelManager.h"
 #include "proxymodel/ProxyModelUpdateEvent.h"
 #include "ui/list/UIGridAdapter.h"
-#include "ui/list/UIScrollGrid.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/widget/SimpleToggleGroup.h"
 #include "ui/window/WaitingPanel.h"
@@ -129,8 +127,8 @@ void LobbyRankPanel::ShowBoard() {
     if (rankTypeGroup) rankTypeGroup->SetHighlight(static_cast<int32_t>(rankType));
     Widget<LobbyRankTitleWidget>(EWidget::Title)->SetType(rankType);
     UIComponent::SetActive(true);
+    grid->Rewind();
     grid->Refresh(std::move(rows));
-    ScrollToTop();
 }
 
 void LobbyRankPanel::ShowHost(const Shared<LobbyRankInfo>& host) {
@@ -142,14 +140,6 @@ void LobbyRankPanel::ShowHost(const Shared<LobbyRankInfo>& host) {
     const auto& [textId, limitOf] = boardLimits[static_cast<size_t>(rankType)];
     const int32_t limit = (*StaticDataManager::instance().GetGameConfig().*limitOf)();
     Widget<LocalizationText>(EWidget::OutText)->Format(host->count < limit ? textId : OutTextId, {limit});
-}
-
-void LobbyRankPanel::ScrollToTop() {
-    while (grid->MovePre()) {
-    }
-    const Ref<Rectangle> content = Widget<Rectangle>(EWidget::Grid);
-    content->SetAnchoredPosition({content->AnchoredPosition().x, 0});
-    content->Object().Parent()->Get<UIScrollGrid>()->StopMovement();
 }
 
 } // namespace varno

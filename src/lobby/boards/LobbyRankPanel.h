@@ -40,7 +40,6 @@ private:
 
     void ShowBoard();
     void ShowHost(const Shared<LobbyRankInfo>& host);
-    void ScrollToTop();
 
     Ref<SimpleToggleGroup> fightModeGroup, rankTypeGroup;
     Ref<UIGridAdapter> grid;

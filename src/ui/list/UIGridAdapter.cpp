@@ -1,6 +1,7 @@
 #include "ui/list/UIGridAdapter.h"
 
 #include "engine/object/Objects.h"
+#include "ui/list/UIScrollGrid.h"
 
 namespace varno {
 
@@ -92,6 +93,7 @@ bool UIGridAdapter::MoveNext() {
 void UIGridAdapter::Rewind() {
     m_index = 0;
     m_grid->Rect().SetAnchoredPosition({});
+    if (const Ref<UIScrollGrid> scroll = Object().GetAbove<UIScrollGrid>()) scroll->StopMovement();
 }
 
 const Ref<UICell>& UIGridAdapter::Item(int32_t index) const {

@@ -194,6 +194,18 @@ TEST_P(LongListTest, AViewOrAWayBeyondAllMeasureComesToAnEnd) {
     EXPECT_EQ(Numbers(), Range(0, 100));
 }
 
+TEST_P(LongListTest, ARewoundListStaysAtItsBeginningThoughTheLastOneWasStillRunning) {
+    Bind(1000);
+    Press();
+    for (int32_t i = 0; i < 20; ++i) Move(40);
+    Release();
+    ASSERT_NE(scroll->velocity, 0);
+    adapter->Rewind();
+    Bind(500);
+    for (int32_t i = 0; i < 30; ++i) Frame();
+    EXPECT_NEAR(Way(), 0, 0.01f);
+}
+
 INSTANTIATE_TEST_SUITE_P(Lists, LongListTest, testing::Values(0, 1, 2));
 
 } // namespace
