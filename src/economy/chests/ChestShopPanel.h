@@ -4,12 +4,13 @@
 // ShopChestContainer.
 
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
 class ChestShopPanel final : public UIBase<ChestShopPanel> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/LobbyPop/Prefabs/SupplyPanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::ShopChestPanelPath;
     enum class EWidget { returnBtn, chestList, chestFrame, unlockPop, timeChestBuy, goldChestBuy, ChestItemGet };
 
     static void Open();

@@ -4,6 +4,7 @@
 // front by saying WaferPanel_TopWidget_Changed, and the return button leads back through those that were covered.
 
 #include "ui/UIComponent.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
@@ -12,7 +13,7 @@ class WaferTitanInfo;
 
 class WaferPanel final : public UIComponent {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/LobbyPrepare/Prefabs/TFWaferPanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::TFWaferPanelPath;
     enum class EWidget {
         ReturnBtn,
         EquipRoot,

@@ -4,12 +4,13 @@
 // CashCheckTools opens it.
 
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
 class ExchangePanel final : public UIBase<ExchangePanel> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/LobbyPrepare/Prefabs/ExchangePanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::ExchangePanelPath;
     enum class EWidget { Silver, Gold, BtnConfirm, BtnCancel, Close };
 
 private:

@@ -4,6 +4,7 @@
 // way into the match without one.
 
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
@@ -12,7 +13,7 @@ class AdvSupplyContainPanel;
 
 class AdvNoSupplyPanel final : public UIBase<AdvNoSupplyPanel> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/LobbyMain/Prefabs/AdvNoSupplyPanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::AdvNoSupplyPath;
     enum class EWidget { Title, Desc, BtnFight, BtnBuy, BtnFree, Contain, ModeText, Close };
 
     static void Open(int32_t mode);

@@ -3,6 +3,7 @@
 // Shows the supply that the player holds. He may start the match with it, or draw another one for a video or for gold.
 
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
@@ -12,7 +13,7 @@ struct AdvSupply;
 
 class AdvSupplyPanel final : public UIBase<AdvSupplyPanel> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/LobbyMain/Prefabs/AdvSupplyPanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::AdvSupplyPath;
     enum class EWidget { Close, Varno, Titan, BtnFree, BtnBuy, BtnFight, ModeText, FreeObj, WaitingObj };
 
     // The two families of fight modes that have supplies.

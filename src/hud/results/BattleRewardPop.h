@@ -4,12 +4,13 @@
 
 #include "protocol/Messages.h"
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
 class BattleRewardPop final : public UIBase<BattleRewardPop> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/Settlement/Prefabs/BattleRewardPop";
+    static constexpr std::string_view windowPath = UIStaticDataPath::BattleRewardPath;
     enum class EWidget { Close, CoinNum, UpDesc, AdvBtn };
     // What the player's advFightRewardCash2 says once the video is paid for.
     static constexpr int32_t granted = -1;

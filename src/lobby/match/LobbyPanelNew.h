@@ -5,6 +5,7 @@
 
 #include "protocol/Messages.h"
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
@@ -13,7 +14,7 @@ class TeamPlayerComponent;
 
 class LobbyPanelNew final : public UIBase<LobbyPanelNew> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/LobbyMain/Prefabs/TFLobbyPanelNews";
+    static constexpr std::string_view windowPath = UIStaticDataPath::lobbyPanelNewsPath;
     enum class EWidget {
         StatisticsBtn,
         Mode,

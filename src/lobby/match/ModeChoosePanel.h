@@ -3,12 +3,13 @@
 // Asks a new player which kind of match is to be the first, and presses its button.
 
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
 class ModeChoosePanel final : public UIBase<ModeChoosePanel> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/LobbyPop/Prefabs/ModechoosePanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::ModeChoosePath;
     enum class EWidget { Block, VarNoBtn, TitanBtn };
 
 private:

@@ -3,6 +3,7 @@
 // The card on which another player asks this one into a team. Left alone for a minute, it says no.
 
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
@@ -10,7 +11,7 @@ class LocalizationText;
 
 class InvitateMatePanel final : public UIBase<InvitateMatePanel> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/LobbyPop/Prefabs/InvitateMatePanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::invitateMatePanelPath;
     enum class EWidget { Title, Content, CancelBtn, JoinBtn, JoinText };
 
     void OnFrame() override;

@@ -3,6 +3,7 @@
 // The bar along the bottom of the lobby. A member of a team says here that the leader may start.
 
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
@@ -11,7 +12,7 @@ class LocalizationText;
 
 class LeaveTheTeam final : public UIBase<LeaveTheTeam> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/LobbyMain/Prefabs/TFLeaveTheTeamPanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::leaveTheTeamPath;
     // The last two are swapped: TitanPreparedRoot is the way to the pilot, AgentPreparedRoot that to the titan.
     enum class EWidget {
         LeaderLeave,

@@ -7,6 +7,7 @@
 #include "core/values/CommonExtension.h"
 #include "data/StaticDataManager.h"
 #include "engine/base/Faults.h"
+#include "ui/text/LocalizationText.h"
 
 namespace varno {
 
@@ -56,11 +57,7 @@ void TextDisplayWidget::AddLine(Row<fbs::TextDisplay> record) {
     lines += GetText(record);
 }
 
-void TextDisplayWidget::Show() {
-    // Line breaks are written out in the data.
-    for (size_t at = 0; (at = lines.find("\\n", at)) != lines.npos; ++at) lines.replace(at, 2, "\n");
-    text->SetString(lines);
-}
+void TextDisplayWidget::Show() { text->SetString(WithLineBreaks(lines)); }
 
 std::string TextDisplayWidget::GetText(Row<fbs::TextDisplay> record) {
     std::string string;

@@ -4,6 +4,7 @@
 
 #include "engine/time/Tween.h"
 #include "ui/UIComponent.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace engine {
 class Image;
@@ -13,7 +14,7 @@ namespace varno {
 
 class ScreenFader final : public UIComponent {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/Common/Prefabs/ScreenFade";
+    static constexpr std::string_view windowPath = UIStaticDataPath::ScreenFadePath;
     enum E_FadeType : int32_t { E_BLACK, E_WHITE };
 
     // One that is under way begins anew.

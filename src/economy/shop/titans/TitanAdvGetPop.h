@@ -5,6 +5,7 @@
 
 #include "economy/shop/titans/TitanTrialOffer.h"
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 #include "ui/motion/ShowCharacter.h"
 
 #include <array>
@@ -15,7 +16,7 @@ class ModelRotate;
 
 class TitanAdvGetPop final : public UIBase<TitanAdvGetPop> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/Lobby/Prefabs/TitanAdvGetPop";
+    static constexpr std::string_view windowPath = UIStaticDataPath::titanAdvGetPath;
     enum class EWidget { close, Left, Right, BtnBuy, BtnFree, GoldNum, FreeText };
     // Of Left and Right.
     enum class ESide { Name, Fire, Life, Speed };

@@ -3,12 +3,13 @@
 // The way from the lobby to hat, backpack and agents, and to the titan that is on trial.
 
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
 class UpGradeGatePanel final : public UIBase<UpGradeGatePanel> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/Lobby/Prefabs/upgradechoosePanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::UpGradeGatePath;
     enum class EWidget { ReturnBtn, HatBtn, BackpackBtn, AgentsBtn, TrialBtn };
 
     static void Open();

@@ -5,6 +5,7 @@
 
 #include "economy/shop/upgrade/UpGradeType.h"
 #include "ui/UIBase.h"
+#include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
@@ -18,7 +19,7 @@ class UpHatPanel;
 
 class UpGradePanel final : public UIBase<UpGradePanel> {
 public:
-    static constexpr std::string_view windowPath = "Exporter/UI/Lobby/Prefabs/UpgradePanel";
+    static constexpr std::string_view windowPath = UIStaticDataPath::UpGradePanelPath;
     enum class EWidget { GroupToggle, UpHat, UpBackPack, HeroFrame, BuyBtn, returnBtn, SkillPanel, ShopBtn };
 
     static void Open(UpGradeType tab);
