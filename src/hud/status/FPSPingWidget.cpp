@@ -17,9 +17,11 @@ bool FPSPingWidget::Init() {
 }
 
 void FPSPingWidget::OnFrame() {
-    constexpr int32_t worstPing = 1000;
     MeasureFrameRate();
-    pingText->SetString(NumericStringManager::GetNumber(std::min(JovAsyncClient::instance().ping(), worstPing)));
+    // Neither end is a measurement: 0 stands for no link, 1000 for no answer yet, as in a match's first second.
+    const int32_t ping = JovAsyncClient::instance().ping();
+    if (ping <= 0 || ping >= 1000) return pingText->SetString("--");
+    pingText->SetString(NumericStringManager::GetNumber(ping));
 }
 
 void FPSPingWidget::MeasureFrameRate() {
