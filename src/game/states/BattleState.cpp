@@ -154,6 +154,8 @@ void BattleState::StopSystems() {
     if (CameraSystem::HasInstance()) CameraSystem::instance().Clear();
     BattleLoader::DestroyBattleLoader();
     subscriptions.Clear();
+    // Who leaves without a result has had no last report, which would have ended the timed ones.
+    if (UserStatData::HasInstance()) UserStatData::instance().CancelCalls();
     InputHandler::DestroyInstance();
     damageAreaSystem.reset();
     signalSystem.Uninit();

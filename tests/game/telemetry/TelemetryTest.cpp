@@ -117,5 +117,11 @@ TEST_F(Telemetry, ASecondBeginningLeavesOneSampler) {
     EXPECT_THAT(StandIns::Record().back(), testing::ContainsRegex("PingTime.*4$"));
 }
 
+TEST_F(Telemetry, AMatchThatWasGivenUpSendsNoMoreTimedReports) {
+    BoardThePlane();
+    Play("wait 4 \n play tests/journeys/steps/give-up.play \n wait 60");
+    EXPECT_THAT(StandIns::Record(), testing::Not(testing::Contains(testing::HasSubstr("Ping1"))));
+}
+
 } // namespace
 } // namespace varno
