@@ -65,7 +65,6 @@ std::vector<SpawnContext> PlayersToSpawn() {
         ctx.resPath = Remoteplayer_pfb;
         if (isTitanMode) PlaceAsRecorded(ctx, *record);
     }
-    for (SpawnContext& ctx : players) ctx.weakPoints = {EBodyPart::Head};
     return players;
 }
 

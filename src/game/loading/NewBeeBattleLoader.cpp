@@ -65,9 +65,9 @@ Routine NewBeeBattleLoader::Load() {
 Routine NewBeeBattleLoader::SpawnTitan() {
     std::vector<SpawnContext> titanList;
     for (const auto& [uid, pilot] : Models().FightScenePM()->remotePlayers) {
-        const Shared<FightVehiclePM> titan = JovUtility::GetPlayerTitanVehiclePm(uid);
+        const std::optional<SpawnContext> titan = SpawnContextOfOwnTitan(*pilot);
         if (!titan) continue;
-        SpawnContext& ctx = titanList.emplace_back(SpawnContextOfOwnTitan(*pilot, *titan));
+        SpawnContext& ctx = titanList.emplace_back(*titan);
         ctx.maxSpeed = 0;
         ctx.weakPoints.clear();
     }

@@ -36,8 +36,8 @@ namespace {
 void SpawnTitansOfPilots() {
     std::vector<SpawnContext> titanList;
     for (const auto& [uid, pilot] : Models().FightScenePM()->remotePlayers) {
-        const Shared<FightVehiclePM> titan = JovUtility::GetPlayerTitanVehiclePm(uid);
-        if (titan && JovUtility::IsPlayerInGame(uid)) titanList.push_back(SpawnContextOfOwnTitan(*pilot, *titan));
+        if (!JovUtility::IsPlayerInGame(uid)) continue;
+        if (const std::optional<SpawnContext> titan = SpawnContextOfOwnTitan(*pilot)) titanList.push_back(*titan);
     }
     SpawnVehicles(std::move(titanList));
 }

@@ -4,7 +4,6 @@
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/player/SpawnContext.h"
-#include "battle/titan/TitanReactions.h"
 #include "core/events/EventManager.h"
 #include "core/objects/LayerMaskCache.h"
 #include "engine/physics/Physics.h"
@@ -69,8 +68,9 @@ void AddPlayer(uint8_t objID, int32_t uid) {
 }
 
 void AddTitan(int32_t playerId) {
-    const Shared<FightVehiclePM> titan = JovUtility::GetPlayerTitanVehiclePm(playerId);
-    if (titan) JovPlayerManager::instance().SpawnVehicle(SpawnContextOfTitan(*titan));
+    const Shared<RemoteFightPlayerPM> pilot = JovUtility::GetPlayerPm(playerId);
+    if (!pilot) return;
+    if (const auto titan = SpawnContextOfOwnTitan(*pilot)) JovPlayerManager::instance().SpawnVehicle(*titan);
 }
 
 void RemovePlayerAndTitan(int32_t uid) {

@@ -2,7 +2,9 @@
 
 #include "battle/titan/TitanReactions.h"
 #include "core/values/CommonExtension.h"
+#include "data/StaticDataManager.h"
 #include "engine/base/Log.h"
+#include "game/JovUtility.h"
 #include "game/commands/JovClientEvent.h"
 #include "game/world/JovGameplayFramework.h"
 #include "protocol/Quantisers.h"
@@ -19,6 +21,7 @@ SpawnContext SpawnContextOf(const RemoteFightPlayerPM& record) {
             .maxHp = record.maxHp,
             .entityType = e_ActorType::e_remote_player,
             .entityState = record.playerState,
+            .weakPoints = {EBodyPart::Head},
             .name = record.nickname,
             .nation = record.nation,
             .gameState = record.gameStatus != 0 ? E_PLAYER_GS_IN_GAME : E_PLAYER_GS_NOT_SPAWNED,
@@ -32,13 +35,19 @@ void PlaceAsRecorded(SpawnContext& ctx, const RemoteFightPlayerPM& record) {
     ctx.spawnViewDir = compressed_quaternion().FromI32ToQuaternion(record.quat) * Forward;
 }
 
-SpawnContext SpawnContextOfOwnTitan(const RemoteFightPlayerPM& pilot, const FightVehiclePM& titan) {
-    SpawnContext ctx = SpawnContextOfTitan(titan);
+std::optional<SpawnContext> SpawnContextOfOwnTitan(const RemoteFightPlayerPM& pilot) {
+    const Shared<FightVehiclePM> titan = JovUtility::GetPlayerTitanVehiclePm(pilot.uid);
+    if (!titan) return {};
+    if (!StaticDataManager::instance().TryGetTFTitan(titan->rid)) {
+        Log::Warning("titan {} is of the unknown kind {}", titan->uid, titan->rid);
+        return {};
+    }
+    SpawnContext ctx = SpawnContextOfTitan(*titan);
     ctx.masterUid = pilot.uid;
     if (!pilot.spawnTitan->isActive) return ctx;
-    ctx.spawnPosition = titan.pos.value_or(Vec3(0));
-    ctx.spawnViewDir = compressed_quaternion().FromI32ToQuaternion(titan.dir) * Forward;
-    ctx.entityState = titan.vehicleState;
+    ctx.spawnPosition = titan->pos.value_or(Vec3(0));
+    ctx.spawnViewDir = compressed_quaternion().FromI32ToQuaternion(titan->dir) * Forward;
+    ctx.entityState = titan->vehicleState;
     return ctx;
 }
 

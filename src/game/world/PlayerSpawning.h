@@ -4,9 +4,10 @@
 
 #include "battle/player/SpawnContext.h"
 
+#include <optional>
+
 namespace varno {
 
-struct FightVehiclePM;
 struct RemoteFightPlayerPM;
 
 // As somebody else's, at the origin, and without a body.
@@ -16,8 +17,8 @@ void PlaceAsRecorded(SpawnContext& ctx, const RemoteFightPlayerPM& record);
 // 0 when the scene has none for him.
 uint8_t ObjIDInScene(int32_t uid);
 
-// At the origin, unless he has called it down.
-SpawnContext SpawnContextOfOwnTitan(const RemoteFightPlayerPM& pilot, const FightVehiclePM& titan);
+// At the origin, unless he has called it down. None when he has none, or one that the static data do not know.
+std::optional<SpawnContext> SpawnContextOfOwnTitan(const RemoteFightPlayerPM& pilot);
 void SpawnVehicles(std::vector<SpawnContext> vehicles);
 
 } // namespace varno
