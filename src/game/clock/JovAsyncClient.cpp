@@ -56,6 +56,8 @@ void JovAsyncClient::GameInit() {
     JovFrameSync::instance().StartService();
     // What was measured while the map loaded says nothing about the link.
     if (m_pingMon) m_pingMon->Reset();
+    // A lobby that was lost and found during the load has made a rejoin of this battle, after its link was opened.
+    if (JovUtility::s_is_reconnect_to_battle) m_processDisconnection = true;
     if (IsConnected()) StartListening();
 }
 

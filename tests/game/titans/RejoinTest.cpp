@@ -1,6 +1,8 @@
 // A titan match goes on while its player is away, for a lost link or since his game was started anew.
 #include "battle/stronghold/JovStrongholdManager.h"
+#include "game/JovUtility.h"
 #include "game/states/GameManager.h"
+#include "net/session/JovLobbyClient.h"
 #include "practice/match/Stage.h"
 #include "practice/match/arena/Arena.h"
 #include "practice/match/rules/Damage.h"
@@ -19,6 +21,9 @@ struct ArenaRejoin : InArena {
         Play("cut the link of the match \n" + lines);
         Referee().Advance(seconds);
         Play("wait 4");
+    }
+    static void BeginToLoadTheArena() {
+        Play("touch TitanBtn \n touch \"Start without\" \n wait until LoadingPanel within 15");
     }
     // Nothing of the battle is left, and the lobby asks whether he wants to go on with it.
     static void StartAnew(const std::string& meanwhile = "") {
@@ -135,6 +140,23 @@ TEST_F(ArenaRejoin, TheBotsThatHeRunsAreRebornToo) {
     EXPECT_GT(OffTheServers(bot, grave), 20);
 }
 
+TEST_F(ArenaRejoin, HeFightsThoughTheLobbysLinkWasCutWhileTheArenaLoaded) {
+    BeginToLoadTheArena();
+    JovLobbyClient::instance().Close();
+    Play("wait until touchable BattleInfo/Btn within 60 \n wait 3");
+    ASSERT_TRUE(JovUtility::s_is_reconnect_to_battle);
+    ExpectHimToFightOnFoot();
+}
+
+TEST_F(ArenaRejoin, ATitanOfAnUnknownKindDoesNotHoldUpTheLoad) {
+    BeginToLoadTheArena();
+    const int32_t uid = practice::Stage(Referee()).EnemyOf(Person()).record->spawnTitan->uid;
+    JovUtility::GetVehiclePm(uid)->rid = 1;
+    Play("wait until touchable BattleInfo/Btn within 60 \n wait 3");
+    EXPECT_FALSE(Players().GetPlayer(uid));
+    ExpectHimToFightOnFoot();
+}
+
 TEST_F(ArenaRejoin, ASubstituteHasTakenHisPlaceMeanwhile) {
     Enter();
     const auto& leaver = *practice::Stage(Referee()).EnemyOf(Person()).record;
@@ -144,7 +166,7 @@ TEST_F(ArenaRejoin, ASubstituteHasTakenHisPlaceMeanwhile) {
     EXPECT_FALSE(Players().GetPlayer(leaver.uid));
     Play("touch BattleInfo/Btn \n expect no \"" + leaver.nickname + "\" in TitanBattleInfoPanel");
     for (const practice::Fighter* pilot : Referee().The<practice::Arena>().Pilots()) {
-        EXPECT_TRUE(Players().GetPlayer(pilot->Uid()));
+        EXPECT_TRUE(EntityOf(pilot->Uid()).IsWeakPoint(static_cast<int32_t>(EBodyPart::Head)));
         EXPECT_TRUE(Players().GetPlayer(pilot->record->spawnTitan->uid));
         Play("expect \"" + pilot->record->nickname + "\" in TitanBattleInfoPanel");
     }

@@ -14,6 +14,7 @@
 #include "game/states/GameManager.h"
 #include "game/world/JovAirPlane.h"
 #include "game/world/JovGameplayFramework.h"
+#include "net/session/JovLobbyClient.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "view/camera/CameraSystem.h"
 
@@ -116,6 +117,20 @@ TEST_F(Battle, StartsThoughItsLinkIsCutWhileItLoads) {
     BeginToLoad();
     Play("cut the link of the match \n wait until touchable ParrachuteBtn/Btn within 40");
     Land();
+}
+
+TEST_F(Battle, StartsThoughTheLobbysLinkIsCutWhileItLoads) {
+    BeginToLoad();
+    JovLobbyClient::instance().Close();
+    Play("wait until touchable ParrachuteBtn/Btn within 40");
+    Land();
+}
+
+TEST_F(Battle, ShowsNoPingBeforeOneIsMeasured) {
+    BeginToLoad();
+    Play(R"(wait until no LoadingPanel within 30
+            expect "--" in BattleMainPanel
+            wait until no "--" in BattleMainPanel within 3)");
 }
 
 TEST_F(Battle, IsRejoinedFromTheLobbyOnTheGroundWithoutAPlane) {
