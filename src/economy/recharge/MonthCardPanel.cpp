@@ -13,6 +13,7 @@
 #include "proxymodel/ProxyModelManager.h"
 #include "services/Analytics.h"
 #include "services/outside/StoreService.h"
+#include "ui/UIWindowManager.h"
 #include "ui/text/LocalizationText.h"
 
 #include "economy_generated.h"
@@ -72,6 +73,8 @@ void MonthCardPanel::PanelOpen() {
 
 void MonthCardPanel::PanelOpenEx() {
     bReturnCache = false;
+    // The results of a match are plain windows.
+    m_window->SetCamera(UIWindowManager::instance().m_uiCamera);
     PanelOpen();
 }
 

@@ -35,6 +35,8 @@ public:
         GetDiscText
     };
 
+    // So that what opens over it lies over its model too.
+    WindowKind KindOfWindow() const override { return WindowKind::Below; }
     void OnFrame() override;
 
 private:

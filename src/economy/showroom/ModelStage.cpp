@@ -4,6 +4,7 @@
 #include "economy/showroom/Stand.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/ui/Rectangle.h"
+#include "ui/UIWindow.h"
 #include "ui/motion/ModelRotate.h"
 
 namespace varno {
@@ -11,7 +12,6 @@ namespace varno {
 DESCRIBE(ModelStage, UIComponent) {}
 
 bool ModelStage::Init() {
-    Ref<Camera> camera;
     cameraHero = mShowCharacter.CreateCamera(camera);
     if (!camera) return false;
     // Out of every scene's sight, and not below the canvas, whose scale changes with the screen.
@@ -29,6 +29,7 @@ void ModelStage::Show(const Shared<const GameObject>& look, float scale) {
     if (model) model->Destroy();
     model = nullptr;
     if (!look) return;
+    camera->depth = m_window->GetCamera()->depth + 1;
     model = &look->Clone(cameraHero.Get());
     model->SetLocalScale(Vec3(scale));
     GiveGrip(*model, 1 / scale, 2 / scale);

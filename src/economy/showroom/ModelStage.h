@@ -1,7 +1,7 @@
 #pragma once
 
 // A widget that shows one model between its anchors, to be turned with a finger. It is a child of its window, and its
-// camera draws over all plain windows.
+// camera draws right after that window's: only the windows of later cameras can lie over the model.
 //
 //     stage = AddWidget<ModelStage>(EWidget::Model);
 //     stage->Show(stage->LookOf(pilotRid));
@@ -30,6 +30,7 @@ private:
 
     ShowCharacter mShowCharacter;
     Ref<GameObject> cameraHero;
+    Ref<Camera> camera;
     Ref<ModelRotate> modelRotate;
     Ref<GameObject> model;
 };

@@ -124,13 +124,19 @@ TEST_F(ChipPages, TheWholeModelBringsChipsTitansAndPagesInStep) {
     EXPECT_FLOAT_EQ(Damage(), 6);
 }
 
-TEST_F(ChipPages, TwoPicksBeforeTheFirstAnswerDoNotChaseEachOther) {
+TEST_F(ChipPages, TwoPicksOrNamesBeforeTheFirstAnswerDoNotChaseEachOther) {
     const int32_t first = KeptTitan().activeMainboard;
     Titan()->SetPageActive(first + 1);
     Titan()->SetPageActive(first);
     Play("wait 2");
     EXPECT_EQ(Heard(fb::VarnoChannel::TF_ACTIVE_TITAN_CHIP_MAINBOARD), 2);
     EXPECT_EQ(Page()->Uid(), first);
+
+    for (const char* name : {"Storm", "Calm", "Storm", "Gale"}) Page()->Rename(name);
+    Play("wait 2");
+    EXPECT_EQ(Heard(TF_RENAME_TITAN_CHIP_MAINBOARD), 4);
+    EXPECT_EQ(Page()->DisplayName(), "Gale");
+    EXPECT_EQ(KeptPage().name, "Gale");
 }
 
 TEST_F(ChipPages, TheServerHearsOfEveryActivePageAndNameEvenItsOwn) {

@@ -1,9 +1,11 @@
 // The list of gold packs, the store's stand-in, the month card and the pop-up of a new pilot.
 #include "core/events/EventManager.h"
+#include "economy/recharge/MonthCardPanel.h"
 #include "economy/recharge/RechargeContainer.h"
 #include "economy/recharge/UnLockPanel.h"
 #include "engine/net/Http.h"
 #include "engine/object/Objects.h"
+#include "engine/ui/Canvas.h"
 #include "practice/Lessons.h"
 #include "practice/samples/Samples.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -141,6 +143,15 @@ TEST_F(RealMoney, TheCardsPilotLeadsToItAndBack) {
             touch OrderRewardPanel/ReturnBtn
             touch "Equip"
             wait until the hangar shows quill_show)");
+}
+
+TEST_F(RealMoney, TheCardsModelLiesOverItsPageAndUnderDialogs) {
+    Play("touch MonthCardBtn");
+    const auto drawn = Camera::All();
+    const auto stage = std::ranges::find(drawn, "UIShowRoot", [](Camera* each) { return each->Object().Tag(); });
+    ASSERT_NE(stage, drawn.end());
+    EXPECT_TRUE(FindScreen<MonthCardPanel>()->Object().Get<Canvas>()->Camera()->DrawsBefore(**stage));
+    EXPECT_TRUE((*stage)->DrawsBefore(*UIWindowManager::instance().m_uiCamera));
 }
 
 TEST_F(RealMoney, ASecondUnlockTakesThePlaceOfTheFirst) {

@@ -27,7 +27,7 @@ void WaferRenamePageDialog::OnOpenRequest(const Shared<WaferPageInfo>& page) {
 }
 
 void WaferRenamePageDialog::OnConfirmClicked() {
-    pageInfo->name.SetValue(nameInput->Text());
+    pageInfo->Rename(nameInput->Text());
     SetActive(false);
 }
 

@@ -108,7 +108,7 @@ void WaferModel::OnTitanFieldUpdate(const ProxyModelUpdateEvent& event) {
     } else if (event.eventType == ProxyModelIndex::PilotPM_titans_activeMainboard) {
         titan->UpdateActivePage(event.Value.Get<int32_t>());
     } else if (const Shared<WaferPageInfo> page = titan->GetPageInfo(event.curs.at(1))) {
-        page->name.SetValue(event.Value.Get<std::string>());
+        page->UpdateName(event.Value.Get<std::string>());
     }
 }
 

@@ -50,6 +50,7 @@ void WaferPageInfo::RegisterListener() {
 }
 
 void WaferPageInfo::Load(const PilotTitanChipMainboardPM& board) {
+    unansweredNames.Clear();
     name.SetValue(board.name);
     for (const WaferGroupContext& context : groupContexts) {
         std::vector<Shared<WaferInfo>> chips;
@@ -70,6 +71,16 @@ void WaferPageInfo::UnInit() {
 
 std::string WaferPageInfo::DisplayName() const {
     return name.Value().empty() ? std::string(WaferUtility::WaferPageDefaultName) : name.Value();
+}
+
+void WaferPageInfo::Rename(const std::string& to) {
+    if (to == name.Value()) return;
+    unansweredNames.Add(to);
+    name.SetValue(to);
+}
+
+void WaferPageInfo::UpdateName(const std::string& to) {
+    if (unansweredNames.TakeAnswer(to)) name.SetValue(to);
 }
 
 void WaferPageInfo::OnNameChanged() {

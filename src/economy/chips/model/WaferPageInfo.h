@@ -8,6 +8,7 @@
 //     page->Save();
 
 #include "core/events/Subscriptions.h"
+#include "economy/chips/model/UnansweredChanges.h"
 #include "economy/chips/model/WaferSlotGroupInfo.h"
 
 namespace varno {
@@ -24,6 +25,9 @@ public:
 
     int32_t Uid() const { return id.pageUid; }
     std::string DisplayName() const;
+    void Rename(const std::string& to);
+    // What the server says.
+    void UpdateName(const std::string& to);
     const WaferSlotGroupInfo& GetGroupInfo(EWaferType type) const { return groupInfos.at(static_cast<size_t>(type)); }
     void SetLevel(int32_t level);
 
@@ -62,6 +66,7 @@ private:
     OrderedMap<int32_t, WaferAttrInfo> attrMap;
     OrderedMap<int32_t, WaferAttrInfo> preAttrMap; // as listeners last heard
     std::vector<const fbs::TextDisplay*> descList;
+    UnansweredChanges<std::string> unansweredNames;
     bool isSaveDue = false;
     Subscriptions subscriptions;
 };

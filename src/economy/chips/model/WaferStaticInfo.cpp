@@ -48,8 +48,7 @@ const WaferAttrInfo* WaferLevelInfo::FindAttr(int32_t type) const {
 WaferStaticInfo::WaferStaticInfo(const fbs::TFxTitanChip& row)
     : rid(row.Rid()), nameId(Row(row.Res())->Title()), expRate(row.ExpTransformFactor()), expConst(row.SelfExp()),
       quality(row.Quality()), type(WaferUtility::AdaptType(row.ChipType())), iconPath(TextOf(Row(row.Res())->Icon())),
-      limitId(row.TaskChipSubType()), extraPath(TextOf(Row(row.Res())->IconS())),
-      conditionMax(row.TaskChipConditionValue()) {
+      limitId(row.TaskChipSubType()) {
     for (const auto* level : Each(row.LevelAttributePlus())) levelInfoList.push_back(LevelOf(*level));
     for (const auto* level : Each(row.LevelTaskPlus())) levelInfoList.push_back(LevelOf(*level));
     std::ranges::sort(levelInfoList, {}, &WaferLevelInfo::level);

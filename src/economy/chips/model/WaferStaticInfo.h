@@ -52,9 +52,6 @@ struct WaferStaticInfo {
     std::string_view iconPath;
     // Of the chips that share one above 0, a page takes only one.
     int32_t limitId = 0;
-    // For the HUD: the small icon, and how far a task chip's task has to get.
-    std::string_view extraPath;
-    int32_t conditionMax = 0;
     std::vector<WaferLevelInfo> levelInfoList; // ascending
 };
 

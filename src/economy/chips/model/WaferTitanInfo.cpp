@@ -26,7 +26,7 @@ void WaferTitanInfo::Load(const PilotTitanPM& titan) {
         pageMap.At(pageUid)->Load(*board);
     }
     SetLevel(titan.level);
-    unansweredPicks.clear();
+    unansweredPicks.Clear();
     UpdateActivePage(titan.activeMainboard);
 }
 
@@ -44,15 +44,12 @@ Shared<WaferPageInfo> WaferTitanInfo::GetPageInfo(int32_t pageUid) const {
 void WaferTitanInfo::SetPageActive(int32_t pageUid) {
     const Shared<WaferPageInfo> page = GetPageInfo(pageUid);
     if (!page || page == activePage.Value()) return;
-    unansweredPicks.push_back(pageUid);
+    unansweredPicks.Add(pageUid);
     activePage.SetValue(page);
 }
 
 void WaferTitanInfo::UpdateActivePage(int32_t pageUid) {
-    // The answer to a pick that a later one has replaced. Taken over, it would be echoed, and the two pages would chase
-    // each other for ever.
-    if (unansweredPicks.size() > 1 && unansweredPicks.front() == pageUid) return unansweredPicks.pop_front();
-    unansweredPicks.clear();
+    if (!unansweredPicks.TakeAnswer(pageUid)) return;
     if (!pageMap.Contains(pageUid) && !pageMap.Empty()) {
         pageUid = pageMap.begin()->key;
         ActiveTitanChipMainboard(uid, pageUid);

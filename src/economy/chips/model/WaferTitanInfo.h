@@ -2,9 +2,8 @@
 
 // The chip pages of a titan that the player owns, and which of them it takes into a match.
 
+#include "economy/chips/model/UnansweredChanges.h"
 #include "economy/chips/model/WaferPageInfo.h"
-
-#include <deque>
 
 namespace varno {
 
@@ -38,7 +37,7 @@ private:
     const int32_t uid;
     const int32_t rid;
     OrderedMap<int32_t, Shared<WaferPageInfo>> pageMap;
-    std::deque<int32_t> unansweredPicks;
+    UnansweredChanges<int32_t> unansweredPicks;
     Subscriptions subscriptions;
 };
 

@@ -8,6 +8,7 @@
 #include "economy/loadout/widgets/TFAgentFaceComponent.h"
 #include "economy/loadout/widgets/TFAgentSlider.h"
 #include "economy/loadout/widgets/TFTitanBtnContainComponent.h"
+#include "economy/showroom/ModelStage.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/Screens.h"
@@ -37,7 +38,7 @@ void TFEquipedPanel::SetUIObject() {
     weapone = AddGrid<TFEquipedToggle>(EWidget::WeaponeToggle);
     for (const EWidget grid : itemGrids) AddGrid<TFItemCell>(grid);
     agentFace = AddWidget<TFAgentFaceComponent>(EWidget::AgentInfo);
-    agentFace->InitCameraModel();
+    stage = AddWidget<ModelStage>(EWidget::AgentModel);
     equipment = AddWidget<TFEquipmentComponent>(EWidget::Equipment);
     btnContain = AddWidget<TFTitanBtnContainComponent>(EWidget::BtnContain);
     slider = AddWidget<TFAgentSlider>(EWidget::AgentSlider);
@@ -73,6 +74,7 @@ void TFEquipedPanel::OpenPanel(int32_t type) {
     // Each grid scrolls in a window of its own.
     for (const EWidget grid : itemGrids) Widget(grid)->Parent()->SetActive(grid == list->grid);
     agentFace->SetActive(list->kind == Pilot);
+    stage->SetActive(list->kind == Pilot);
     slider->SetActive(list->kind == Pilot);
     equipment->SetActive(list->kind != Pilot);
     if (!IsActive()) SetPanelType(PanelType::TertiaryPanel);
@@ -103,6 +105,7 @@ void TFEquipedPanel::UpdateContain() {
     btnContain->SetBtnContain(item);
     if (const auto* pilot = dynamic_cast<const TFPolit*>(item.get())) {
         agentFace->Refress(*pilot);
+        if (std::exchange(stagedRid, pilot->rid) != pilot->rid) stage->Show(stage->LookOf(pilot->rid));
         slider->RefressUI(*pilot);
     } else {
         equipment->Refress(dynamic_cast<const TFItemWithDesc&>(*item));

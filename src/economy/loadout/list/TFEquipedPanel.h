@@ -11,6 +11,7 @@
 
 namespace varno {
 
+class ModelStage;
 class TFAgentFaceComponent;
 class TFAgentSlider;
 class TFEquipmentComponent;
@@ -31,7 +32,8 @@ public:
         Title,
         ArmorContain,
         FaceContain,
-        AgentSlider
+        AgentSlider,
+        AgentModel
     };
     enum class EquipedType {
         EquipedTitanWeapone1,
@@ -68,6 +70,9 @@ private:
     OrderedMap<TFItemSuper::ItemType, ShopWatch> shops;
     Ref<UIGridAdapter> weapone;
     Ref<TFAgentFaceComponent> agentFace;
+    Ref<ModelStage> stage;
+    // Who stands there. He stays turned as he is while the list is redrawn.
+    int32_t stagedRid = 0;
     Ref<TFEquipmentComponent> equipment;
     Ref<TFTitanBtnContainComponent> btnContain;
     Ref<TFAgentSlider> slider;

@@ -78,8 +78,7 @@ void ShopPriceWidget::ClickGotoUpGrade() {
         AdmobCtrl::instance().advGetType = pb::ADV_FREETITAN_TICKET;
         AdmobCtrl::instance().PlayRewardVideo();
     } else if (info->buttonType == GotoRecharge) {
-        CreateScreen<FirstChargePanel>();
-        EventManager::instance().BroadCast(EventID::FirstRechargePanelOpen);
+        FirstChargePanel::Open();
     } else if (info->buttonType == GotoMonthCard) {
         MonthCard::Open();
     }
