@@ -37,6 +37,7 @@ void JovEffectBodyPart::Play(int32_t i) {
 void JovEffectBodyPart::StopAll() {
     SetColor({0, 0, 0, 1});
     for (MatLerper& lerper : mMatLerpers) lerper.Close();
+    if (isTitanEnemy) SetTitanEnemy();
 }
 
 void JovEffectBodyPart::SetColor(Color c) {
@@ -44,6 +45,7 @@ void JovEffectBodyPart::SetColor(Color c) {
 }
 
 void JovEffectBodyPart::SetTitanEnemy() {
+    isTitanEnemy = true;
     SetColor(GlobalDefine::EnemyColor);
     for (const Shared<Material>& material : mBodyMats) material->SetFloat(Material::rimValue, 0.3f);
 }

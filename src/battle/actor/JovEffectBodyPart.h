@@ -18,6 +18,7 @@ public:
 
     // By its place among the arguments.
     void Play(int32_t i);
+    // An enemy is red again afterwards.
     void StopAll();
     void SetColor(Color c);
     void SetTitanEnemy();
@@ -28,6 +29,7 @@ public:
 private:
     std::vector<Shared<Material>> mBodyMats;
     std::vector<MatLerper> mMatLerpers;
+    bool isTitanEnemy = false;
 };
 
 } // namespace varno

@@ -109,6 +109,12 @@ TEST_F(Dressing, TheRimOfAnEffectPulsesOnThisFigureAlone) {
     EXPECT_EQ(rim(other), 0);
     effects->StopAll();
     EXPECT_EQ(rim(figure), 0);
+
+    effects->SetTitanEnemy();
+    const float ofAnEnemy = rim(figure);
+    effects->Play(0);
+    effects->StopAll();
+    EXPECT_EQ(rim(figure), ofAnEnemy);
 }
 
 TEST_F(Dressing, AParachuteHasItsClothOrElseAPlainOne) {
