@@ -53,8 +53,9 @@ ActionID ActionPoint::ActorControllerEnter(ActorEntityWrapper& actor) {
 ActionID ActionPoint::ActorControllerExit(ActorEntityWrapper& actor) {
     if (const Ref<ActorController>& controller = actor.ActorCtr()) {
         const std::optional<Vec3> place = FindExit(*controller);
-        if (!place) return ActionID::None;
-        controller->SetPosition(*place);
+        // Somebody who is moved elsewhere needs no room here: his snapshots say where he stands.
+        if (!place && actor.isLocal()) return ActionID::None;
+        if (place) controller->SetPosition(*place);
     }
     IgnoreOwner(actor, false);
     return ActionID::Exit;

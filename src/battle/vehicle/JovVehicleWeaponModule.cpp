@@ -1,5 +1,6 @@
 #include "battle/vehicle/JovVehicleWeaponModule.h"
 
+#include "battle/entity/JovAbstractPlayer.h"
 #include "battle/item/JovWeaponBaseView.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "core/events/EventID.h"
@@ -36,7 +37,8 @@ void JovVehicleWeaponModule::OnCurrentWeaponChanged(const ProxyModelUpdateEvent&
 bool JovVehicleWeaponModule::IsFiredHere() const {
     const Shared<RemoteFightPlayerPM> host = JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId());
     if (!host || (JovUtility::IsTitanMode() ? host->spawnTitan->uid : host->vehicleUId) == ownerUid()) return true;
-    return host->aiRId != 0 && JovUtility::IsUnderHostSupervisiorByUId(host->uid);
+    // That of a bot whom this device runs.
+    return m_entity.syncState() == e_Local_Entity;
 }
 
 void JovVehicleWeaponModule::OnShootNotify(const ProxyModelUpdateEvent& change) {

@@ -206,7 +206,10 @@ TEST_F(Riding, APassengerGoesWhereTheSnapshotsOfAnotherDriverSay) {
     Play("wait 1");
     EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), told->Position()), 1.5f);
 
-    // A seat that the server takes away is an empty one.
+    // A seat that the server takes away is an empty one, even where this device sees no room to get out.
+    for (const float side : {-1.8f, 1.8f}) Block({side, 1.5f, 0}, {1.4f, 3, 6});
+    Block({0, 3.2f, 0}, {5, 1.4f, 6});
+    Play("wait 0.2");
     const Shared<FightVehicleSeatPM> seat = told->record->passengers.Get(0);
     told->record->passengers.Remove(0);
     Referee().The<practice::Vehicles>().Tell(*told);
