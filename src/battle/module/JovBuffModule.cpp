@@ -3,6 +3,9 @@
 #include "battle/actor/JovEffectBodyPart.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/module/BuffKinds.h"
+#include "core/events/EventID.h"
+#include "game/JovUtility.h"
+#include "protocol/models/FightVehiclePM.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -18,6 +21,8 @@ void JovBuffModule::Init(JovAbstractPlayer& owner) {
     const Ref<GameObject> model = owner.IsVehicle() ? nullptr : ActorModel();
     m_effect = model ? model->Get<JovEffectBodyPart>() : nullptr;
     RegisterListeners();
+    subscriptions.Listen(EventID::Battle_Start, this, &JovBuffModule::CatchUp);
+    subscriptions.Listen(ProxyModelIndex::FightScenePM, this, &JovBuffModule::CatchUp);
 }
 
 void JovBuffModule::Release() {
@@ -41,6 +46,20 @@ void JovBuffModule::OnBuffsChanged(const ProxyModelUpdateEvent& change) {
     if (!record) return;
     if (change.updateWay == CollectionUpdateWayENUM::Add) AddBuff(*record);
     if (change.updateWay == CollectionUpdateWayENUM::Remove) RemoveBuff(record->tag);
+}
+
+// What came or went before a rejoin, or while the link was down, is only seen in the whole scene.
+void JovBuffModule::CatchUp() {
+    for (const auto& [tag, effect] : m_buffEffects) effect->referenceCnt = 0;
+    const auto addAll = [this](const auto& bearer) {
+        if (!bearer) return;
+        for (const auto& [uid, record] : bearer->attachedBuffEffects) AddBuff(*record);
+    };
+    addAll(JovUtility::GetPlayerPm(PlayerId()));
+    addAll(JovUtility::GetVehiclePm(PlayerId()));
+    for (const auto& [tag, effect] : m_buffEffects) {
+        if (effect->referenceCnt == 0) RemoveBuff(tag);
+    }
 }
 
 void JovBuffModule::AddBuff(const BuffEffectPM& record) {

@@ -38,6 +38,7 @@ protected:
     void OnBuffsChanged(const ProxyModelUpdateEvent& change);
 
 private:
+    void CatchUp();
     void AddBuff(const BuffEffectPM& record);
     void RemoveBuff(int32_t tag);
 

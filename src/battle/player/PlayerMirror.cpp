@@ -16,6 +16,7 @@
 #include "core/events/StatisticsEvents.h"
 #include "data/StaticDataManager.h"
 #include "game/JovUtility.h"
+#include "game/clock/JovFrameSync.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -52,6 +53,11 @@ void OnReceiveEpChange() {
     host->entityData().Ep = energy;
     EventManager::instance().BroadCast(EventID::EVT_SUCCESSFULLY_USE_MEDIC);
     EventManager::instance().BroadCast(EventID::Actor_Ep_Update, host->entityUid, energy);
+}
+
+void CatchUpWithEnergy() {
+    const JovAbstractPlayer* host = EntityIn(JovPlayerManager::instance().HostPlayer());
+    if (host && host->entityData().Ep != Models().FightPlayerPM()->energy) OnReceiveEpChange();
 }
 
 void OnReceiveSpeedChange() {
@@ -178,6 +184,7 @@ PlayerMirror::PlayerMirror() {
 }
 
 void PlayerMirror::ListenToHost() {
+    subscriptions.Listen(Field::FightPlayerPM, this, [] { CatchUpWithEnergy(); });
     subscriptions.Listen(Field::FightPlayerPM_energy, this, [] { OnReceiveEpChange(); });
     subscriptions.Listen(Field::FightPlayerPM_moveVelocity, this, [] { OnReceiveSpeedChange(); });
     subscriptions.Listen(Field::FightPlayerPM_moveVelocityModify, this, [] { OnReceiveSpeedRateChange(); });
@@ -241,8 +248,11 @@ void PlayerMirror::CatchUp(JovVehicle& vehicle, const FightVehiclePM& model) {
     SeatPassengers(vehicle, model);
     OnEnititySyncStateChanged(vehicle, model);
     OnRemoteVehicleStateChanged(vehicle, model);
+    OnRemoteVehicleMaxHpChange(vehicle, model);
     OnRemoteVehicleHpChange(vehicle, model);
+    OnRemoteVehicleMaxShieldChange(vehicle, model);
     OnRemoteVehicleShieldChange(vehicle, model);
+    OnRemoteVehicleSpeedChange(vehicle, model);
 }
 
 void PlayerMirror::CatchUp(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
@@ -260,6 +270,8 @@ void PlayerMirror::CatchUp(JovAbstractPlayer& person, const RemoteFightPlayerPM&
 
     activity.SetMotionState(model.playerMotionState);
     if (!person.IsLocalPlayer()) OnRemotePlayerClientActionChanged(person, model);
+    // No bot is run while the battle still loads.
+    if (JovFrameSync::instance().isStarted()) OnRemotePlayerSupervisorChanged(person, model);
 }
 
 } // namespace varno

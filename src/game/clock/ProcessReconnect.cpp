@@ -87,6 +87,7 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     }
 
     if (host.gameState != E_PLAYER_GS_IN_GAME) return;
+    if (!JovUtility::IsTitanMode()) UnderWaterEffect::AddToMainCamera();
     // His titan has drawn its weapon, and has the camera.
     if (activity.IsSeatTitan()) return CameraSystem::instance().SetCameraFarNear(false);
     if (JovUtility::IsTitanMode()) return ResumeInTheArena(host, *record);
@@ -95,7 +96,6 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     } else {
         ResumeOnTheGround(host, *record);
     }
-    UnderWaterEffect::AddToMainCamera();
 }
 
 } // namespace varno

@@ -153,6 +153,8 @@ void JovGameplayFramework::SyncReconnectionData() const {
     EventManager& events = EventManager::instance();
     JovPlayerManager::instance().ForceSyncVehicle();
     PlayerReactions::CatchUpWithTitanPilots();
+    // Only now, since who gets out of a titan is as visible as that. The shooting range shows all, listed or not.
+    if (!JovUtility::IsNewbieGuid()) JovPlayerManager::instance().UpdatePlayersAoi();
     if (!JovUtility::IsTitanMode()) {
         events.BroadCast(EventID::AreaCircle_RequestUpdate);
         JovDoorManager::instance().SyncDoorStatus();

@@ -3,6 +3,7 @@
 #include "game/JovUtility.h"
 #include "hud/status/BattleBuffCell.h"
 #include "protocol/models/FightPlayerPM.h"
+#include "protocol/models/FightVehiclePM.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/widget/SimpleObjPool.h"
@@ -11,6 +12,13 @@ namespace varno {
 
 DESCRIBE(BattleBuffWidget, UIComponent) {}
 
+namespace {
+
+// What he got for watching a video lasts until the server takes it away. 0 is none.
+int32_t RewardedBuff() { return JovUtility::IsTitanMode() ? Models().FightPlayerPM()->advSupplyBuffRId : 0; }
+
+} // namespace
+
 bool BattleBuffWidget::Init() {
     pool = Widget<SimpleObjPool>(Object());
     pool->Init(5, [this](GameObject& copy) -> Ref<Component> { return AddWidget<BattleBuffCell>(copy); });
@@ -18,13 +26,13 @@ bool BattleBuffWidget::Init() {
     timerMap->SetAutoRemove(true);
     timerMap->OnTimeUp = {this, &BattleBuffWidget::OnTimeUp};
 
-    // What he got for watching a video lasts until the server takes it away.
-    const int32_t reward = Models().FightPlayerPM()->advSupplyBuffRId;
-    if (JovUtility::IsTitanMode() && reward > 0) AddBuff(reward);
+    if (RewardedBuff() > 0) AddBuff(RewardedBuff());
+    CatchUp();
     return true;
 }
 
 void BattleBuffWidget::RegisterListener() {
+    Listen(ProxyModelIndex::FightScenePM, &BattleBuffWidget::CatchUp);
     Listen(ProxyModelIndex::FightScenePM_remotePlayers_attachedBuffEffects,
            [this](const ProxyModelUpdateEvent& change) {
                if (change.IsOf(JovUtility::GetHostPlayerId())) HandleEvent(change);
@@ -44,6 +52,25 @@ void BattleBuffWidget::HandleEvent(const ProxyModelUpdateEvent& change) {
     if (!buff) return;
     if (change.updateWay == CollectionUpdateWayENUM::Add) timerMap->Start(buff->rid, AddBuff(buff->rid).TotalTime());
     if (change.updateWay == CollectionUpdateWayENUM::Remove) RemoveBuff(buff->rid);
+}
+
+// After a rejoin or a lost link.
+void BattleBuffWidget::CatchUp() {
+    for (const auto& [rid, cell] : cellMap) {
+        if (rid == RewardedBuff()) continue;
+        cell->referenceCnt = 1;
+        RemoveBuff(rid);
+    }
+    const auto showAll = [this](const auto& bearer) {
+        if (!bearer) return;
+        for (const auto& [uid, buff] : bearer->attachedBuffEffects) {
+            if (buff->rid == RewardedBuff()) continue;
+            const float whole = AddBuff(buff->rid).TotalTime(), left = static_cast<float>(buff->remainTime) / 1000;
+            timerMap->Start(buff->rid, left > 0 ? std::min(left, whole) : whole);
+        }
+    };
+    showAll(JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId()));
+    showAll(JovUtility::GetPlayerTitanVehiclePm(JovUtility::GetHostPlayerId()));
 }
 
 BattleBuffCell& BattleBuffWidget::AddBuff(int32_t rid) {

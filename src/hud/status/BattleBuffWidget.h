@@ -20,6 +20,7 @@ private:
     bool Init() override;
     void RegisterListener() override;
     void HandleEvent(const ProxyModelUpdateEvent& change);
+    void CatchUp();
     BattleBuffCell& AddBuff(int32_t rid);
     void RemoveBuff(int32_t rid);
     void OnTimeUp(int32_t rid);

@@ -1,5 +1,6 @@
 // How an entity follows the server: buffs, armour, load and skill, and the bars over its head.
 #include "battle/actor/JovCharacterEquipmentWrapper.h"
+#include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/module/BuffWrapData.h"
 #include "battle/module/JovBuffModule.h"
@@ -67,6 +68,21 @@ TEST_F(Modules, ABuffLastsUntilTheServerHasTakenTheLastOfItsTag) {
 
     GiveUp();
     EXPECT_EQ(SmartReferencePool::UsedObjectAmount<JovBuffModule::BuffEffect>(), 0);
+}
+
+TEST_F(Modules, BuffsAndEnergyThatChangeWhileTheLinkIsDownAreCaughtUp) {
+    Attach({1, 21008, E_BUFF_REDUCE_RECOIL});
+    Play("expect 1 times BuffRoot/Icon \n cut the link of the match");
+    Record().attachedBuffEffects.Remove(1);
+    Record().attachedBuffEffects.Add(2, MakeShared<BuffEffectPM>(2, 21005, E_BUFF_MOD_SOUND_VOLUME, 0, 9000));
+    Account().fightPlayer->energy = 60;
+    Play("wait 4 \n expect 1 times BuffRoot/Icon");
+    EXPECT_FALSE(Host().isReduceRecoil());
+    EXPECT_TRUE(Host().isMute());
+    EXPECT_EQ(Host().entityData().Ep, Account().fightPlayer->energy);
+    Play("wait until no BuffRoot/Icon within 9");
+    Detach(2);
+    EXPECT_FALSE(Host().isMute());
 }
 
 TEST_F(Modules, ArmourIsWornAndTheLoadAndTheSkillAreTheServers) {

@@ -157,6 +157,28 @@ TEST_F(ArenaRejoin, ATitanOfAnUnknownKindDoesNotHoldUpTheLoad) {
     ExpectHimToFightOnFoot();
 }
 
+TEST_F(ArenaRejoin, ATitanThatHasVanishedMeanwhileIsNotSeenAnyMore) {
+    Enter();
+    CallTheTitan();
+    const JovAbstractPlayer& titan = EntityOf(HisTitan().record->uid);
+    Play("cut the link of the match \n hurt the titan by 9000");
+    for (int32_t i = 0; i < 3; ++i) Referee().Advance(8);
+    ASSERT_FALSE(HisTitan().isShown);
+    Play("wait 4");
+    EXPECT_FALSE(titan.InAOI());
+}
+
+TEST_F(ArenaRejoin, ABotThatWasHandedOverOrTakenAwayMeanwhileIsRunAccordingly) {
+    Enter();
+    practice::Fighter& bot = practice::Stage(Referee()).Summon(practice::Stage::Role::Dummy, 10);
+    for (const bool isHis : {true, false}) {
+        Play("wait 1 \n cut the link of the match");
+        bot.record->supervisor = isHis ? Person().objID : bot.objID;
+        Play("wait 4");
+        EXPECT_EQ(EntityOf(bot.Uid()).syncState(), isHis ? e_Local_Entity : e_Remote_Entity);
+    }
+}
+
 TEST_F(ArenaRejoin, ASubstituteHasTakenHisPlaceMeanwhile) {
     Enter();
     const auto& leaver = *practice::Stage(Referee()).EnemyOf(Person()).record;
