@@ -99,6 +99,14 @@ TEST_F(TitanWeapons, AStrangersShotsAreReplayedAndHurtNobodyHere) {
     EXPECT_EQ(reports, 0);
 }
 
+TEST_F(TitanWeapons, TheShotsOfATitanThatThisDeviceMovesAreNotShownASecondTime) {
+    MeetStranger(gun, launcher);
+    Weapons().master().SetSyncState(e_Local_Entity);
+    TellOfShot(0, skywards);
+    Play("wait 0.3");
+    EXPECT_EQ(InTheAir(), 0u);
+}
+
 TEST_F(TitanWeapons, AStrangersVolleyEndsWhenHePutsTheLauncherAway) {
     MeetStranger(launcher, gun);
     const GameObject& model = Weapons().GetWeapon(0)->GetView()->Object();
