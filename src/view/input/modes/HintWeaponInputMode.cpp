@@ -55,6 +55,8 @@ void HintWeaponInputMode::Freeze() {
 void HintWeaponInputMode::Reset() {
     HideLine();
     PressUpInputMode::Reset();
+    // Automatic fire presses without a thumb, so no release would end that.
+    isPressed = false;
 }
 
 // ---- The line
