@@ -93,9 +93,9 @@ void JovColliderCollector::RefreshList() {
 
     ClearLists();
     const Vec3 here = Object().Position();
-    for (const Ref<Collider>& collider : Physics::FindInSphere(here, radius, layerMask)) {
-        Collect(*collider, host->playerState() == E_PLAYER_ST_DYING);
-    }
+    static std::vector<Ref<Collider>> inReach;
+    Physics::FindInSphere(inReach, here, radius, layerMask);
+    for (const Ref<Collider>& collider : inReach) Collect(*collider, host->playerState() == E_PLAYER_ST_DYING);
     std::ranges::sort(doorList, {},
                       [here](const auto& door) { return glm::distance(here, door->Object().Position()); });
 

@@ -139,7 +139,8 @@ void JovBaseHotWeapon::PlayBulletHole(const Hit& hit, bool playSound) {
     if (!hole || !hit.collider) return;
     const Ref<GameObject> decal = DecalManager::Add(
         *hole, hit.point + hit.normal * 0.02f, hole->Rotation() * LookRotation(hit.normal), &hit.collider->Object());
-    if (decal && playSound) SoundManagerEx::instance().PlaySoundEfx(BattleSoundClipPreload::E_BULLET_HIT, decal);
+    // By its place, or each of a hundred holes would get channels of its own.
+    if (decal && playSound) SoundManagerEx::instance().PlaySoundEfx(BattleSoundClipPreload::E_BULLET_HIT, hit.point);
 }
 
 } // namespace varno

@@ -10,6 +10,7 @@ const std::vector<HullShape::Triangle>& HullShape::Triangles() const {
     if (!triangles.empty()) return triangles;
     btConvexHullComputer hull;
     hull.compute(&getUnscaledPoints()->x(), sizeof(btVector3), getNumPoints(), 0, 0);
+    triangles.reserve(2 * static_cast<size_t>(hull.vertices.size()));
     // Its own corners are rounded to a grid.
     const auto corner = [&](int index) { return getUnscaledPoints()[hull.original_vertex_index[index]]; };
     for (int face = 0; face < hull.faces.size(); ++face) {
