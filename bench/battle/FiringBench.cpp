@@ -1,5 +1,6 @@
 // How much more memory is asked for while the player fires at somebody than while he only stands there. Is to be none.
 // The server is deaf to the shots, for what it tells of them is a message like any other.
+// Its other news are counted too and come unevenly, by which the figure may lie a few tenths off, also below 0.
 #include "bench/battle/WholeGame.h"
 #include "practice/match/Match.h"
 
