@@ -225,6 +225,8 @@ TEST(Templates, MistakesNameFileAndLine) {
         {"- name: A", "T.yaml:1: a map was expected"},
         {"name: A\nname: B", "T.yaml:2: 'name' is written twice"},
         {"name: A\ncolour: Red", "T.yaml:2: an object has no 'colour'"},
+        {"components: [Everything: { slots: [object: A] }]\nchildren: [name: A, name: A]",
+         "T.yaml:1: there are several objects 'A' here"},
         {"active: yes", "T.yaml:1: true or false was expected"},
         {"layer: Air", "T.yaml:1: there is no layer 'Air'"},
         {"tag: Flat", "T.yaml:1: there is no tag 'Flat'"},

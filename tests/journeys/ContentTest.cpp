@@ -1,14 +1,56 @@
 // Everything that the game can load by its path, whether somebody shows it already or not.
 #include "engine/platform/Content.h"
+#include "core/objects/Inventory.h"
 #include "data/FileSystem.h"
 #include "data/resource/Asset.h"
 #include "data/resource/ResourceManifest_t.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ObjectReader.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/Mask.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <fstream>
 
 using namespace varno;
+
+namespace {
+
+bool HasBelow(const GameObject& object, const std::string& name) {
+    return std::ranges::any_of(
+        object.Children(), [&](const GameObject* child) { return child->Name() == name || HasBelow(*child, name); });
+}
+
+// Names are looked for from the top of the file, so a part's slot may get the namesake in another part.
+void ExpectOwnSlots(const GameObject& object) {
+    const Ref<GameObjectInventory> slots = object.Get<GameObjectInventory>();
+    if (!slots) return;
+    for (const Ref<GameObject>& slot : slots->m_items) {
+        if (!slot || slot->IsBelow(object)) continue;
+        EXPECT_FALSE(HasBelow(object, slot->Name())) << object.Name() << " gets another part's " << slot->Name();
+    }
+}
+
+// A group without a rectangle is passed over by a layout, and in a list its widgets are not where the mask shows them.
+void ExpectRectangleInList(const GameObject& object) {
+    const auto isWidget = [](const GameObject* each) {
+        return each->Get<Rectangle>() || each->Get<engine::UIElement>();
+    };
+    if (!object.Parent() || isWidget(&object) || std::ranges::none_of(object.Children(), isWidget)) return;
+    EXPECT_FALSE(object.GetAbove<engine::Mask>() || object.Parent()->Get<engine::LayoutGroup>())
+        << object.Name() << " stands in a list and needs a rectangle, such as that of Widgets/Fill";
+}
+
+void ExpectSoundParts(const GameObject& object) {
+    ExpectOwnSlots(object);
+    ExpectRectangleInList(object);
+    for (const GameObject* child : object.Children()) ExpectSoundParts(*child);
+}
+
+} // namespace
 
 TEST(ContentTest, HasNoMistakes) {
     const LogCapture log;
@@ -24,9 +66,23 @@ TEST(ContentTest, HasNoMistakes) {
                 // No asset: its scene or the server reads it, as the tests of the maps do.
                 EXPECT_TRUE(Content::ReadText(info.m_pathName + info.m_extension));
             } else {
-                EXPECT_NE(ReadAsset(info.m_pathName, EContentType::Any).index(), 0u);
+                const Asset asset = ReadAsset(info.m_pathName, EContentType::Any);
+                EXPECT_NE(asset.index(), 0u);
+                if (const auto* object = std::get_if<Shared<const GameObject>>(&asset)) ExpectSoundParts(**object);
             }
         }
     }
     for (const Log::Line& line : log.Lines()) ADD_FAILURE() << line.text;
+}
+
+// A single word, such as "Gold", may be the same in both.
+TEST(ContentTest, SaysEverySentenceInGermanToo) {
+    for (const auto& file : std::filesystem::directory_iterator("content/texts")) {
+        const auto texts = nlohmann::json::parse(std::ifstream(file.path()), nullptr, true, true);
+        for (const auto& [id, text] : texts.items()) {
+            EXPECT_TRUE(text.is_string() ? text.get<std::string>().find(' ') == std::string::npos
+                                         : text.contains("German"))
+                << file.path() << ", text " << id;
+        }
+    }
 }

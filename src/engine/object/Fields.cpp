@@ -22,19 +22,20 @@ void FieldList::Read(const Value& map, void* owner, References& references) cons
 }
 
 namespace {
-GameObject* FindNearestToTop(std::span<GameObject* const> tops, std::string_view path) {
-    if (path == "." && tops.size() == 1) return tops.front();
+// All that fit the path and are equally near to the top.
+std::vector<GameObject*> FindNearestToTop(std::span<GameObject* const> tops, std::string_view path) {
+    if (path == "." && tops.size() == 1) return {tops.front()};
     const std::string_view first = path.substr(0, path.find('/'));
-    std::vector<GameObject*> objects(tops.begin(), tops.end());
-    for (size_t i = 0; i < objects.size(); ++i) {
-        GameObject& object = *objects[i];
-        if (object.Name() == first) {
-            if (first == path) return &object;
-            if (Ref<GameObject> found = object.Child(path.substr(first.size() + 1))) return found.Get();
+    std::vector<GameObject*> level(tops.begin(), tops.end()), found;
+    while (found.empty() && !level.empty()) {
+        for (GameObject* object : std::exchange(level, {})) {
+            level.insert(level.end(), object->Children().begin(), object->Children().end());
+            if (object->Name() != first) continue;
+            GameObject* end = first == path ? object : object->Child(path.substr(first.size() + 1)).Get();
+            if (end) found.push_back(end);
         }
-        objects.insert(objects.end(), object.Children().begin(), object.Children().end());
     }
-    return nullptr;
+    return found;
 }
 } // namespace
 
@@ -42,9 +43,10 @@ void References::Resolve(std::span<GameObject* const> tops) {
     for (const Waiting& each : std::exchange(waiting, {})) {
         // Written as `~`: nothing, on purpose.
         if (each.path->kind == Value::Kind::None) continue;
-        GameObject* found = FindNearestToTop(tops, each.path->AsText());
-        if (!found) each.path->Fail(fmt::format("there is no object '{}' here", each.path->text));
-        each.finish(*found);
+        const std::vector<GameObject*> found = FindNearestToTop(tops, each.path->AsText());
+        if (found.size() > 1) each.path->Fail(fmt::format("there are several objects '{}' here", each.path->text));
+        if (found.empty()) each.path->Fail(fmt::format("there is no object '{}' here", each.path->text));
+        each.finish(*found[0]);
     }
 }
 

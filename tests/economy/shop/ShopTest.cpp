@@ -136,7 +136,7 @@ TEST_F(Shop, SaysWhichMoneyIsShortAndGivesNoButtonWithoutAPrice) {
             touch GoldRoot
             touch "OK"
             touch SilverRoot
-            expect "Buy it for 11 Hat chip?")");
+            expect "Buy it for 11 Hat chip?*")");
 }
 
 TEST_F(Shop, LetsChooseTheMoneyWhereBothWillDo) {

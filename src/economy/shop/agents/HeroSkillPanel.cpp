@@ -49,7 +49,7 @@ void HeroSkillPanel::ShowSkill() {
     Widget<LocalizationText>(EWidget::TitleText)->SetId(skill ? title : 0);
     Widget<LocalizationText>(EWidget::NameText)->SetId(skill ? skill->name : 0);
     Widget<LocalizationText>(EWidget::descripText)->SetId(skill ? skill->descrip : 0);
-    Widget<Text>(EWidget::CDText)->SetString(skill ? fmt::format("CD:{}S", skill->cd / 1000) : "");
+    Widget<Text>(EWidget::CDText)->SetString(skill && skill->cd > 0 ? fmt::format("CD:{}S", skill->cd / 1000) : "");
 
     const bool isHis = skill && !hero->isLocked;
     Widget(EWidget::EquiperdSkillText)->SetActive(isHis && skill->isEquiped);

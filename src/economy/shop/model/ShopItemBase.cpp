@@ -79,7 +79,8 @@ std::string ShopItemBase::GetDescripetion(const ShopItemBase& item) {
     case EShopItemType::SkillPassive: {
         const Row skill = data.getSkill(rid);
         if (!skill) return "";
-        return fmt::format("{}\nCD:{}S\n{}", ShopText(skill->Title()), skill->Cd() / 1000, ShopText(skill->Describe()));
+        const std::string cooldown = skill->Cd() > 0 ? fmt::format("CD:{}S\n", skill->Cd() / 1000) : "";
+        return fmt::format("{}\n{}{}", ShopText(skill->Title()), cooldown, ShopText(skill->Describe()));
     }
     case EShopItemType::BackPack:
         return WithFootnote(BonusLine(ShopTexts::moreSpace, data.getBackPackInfo(rid)->SpaceAdd()));
