@@ -132,7 +132,11 @@ std::optional<float> BigMap::DistanceOfTwoFingers() const {
 
 void BigMap::OnMapDrag(UIEvent* event) {
     if (Input::Touches().size() != 1) return;
-    ShowFrom(mapTrans->AnchoredPosition() + event->m_eventData->movement * curScaleValue);
+    // In the window's units, so that the place under the finger stays there at every zoom and on every screen.
+    const PointerEvent& finger = *event->m_eventData;
+    const std::optional<Vec2> from = maskTrans->ScreenToLocal(finger.position - finger.movement, finger.camera),
+                              to = maskTrans->ScreenToLocal(finger.position, finger.camera);
+    if (from && to) ShowFrom(mapTrans->AnchoredPosition() + *to - *from);
 }
 
 void BigMap::ShowFrom(Vec2 origin) {

@@ -111,9 +111,17 @@ TEST_F(Maps, TheBigMapIsZoomedDraggedAndMarked) {
             expect no BigMap/Pin)");
     EXPECT_NEAR(Find("ScaleSlider").Get<Slider>()->Value(), 1.5f, 0.05f);
 
-    // However far it is dragged, it fills its window, and the rulers name what is there.
+    // The land stays under the finger.
     Find("ScaleSlider").Get<Slider>()->SetValue(3);
-    Play("drag 60%,80% by -400,0 \n drag 60%,80% by 0,-400");
+    Play("touch 50%,50% \n wait until BigMap/Pin");
+    const Vec2 held = LastMark();
+    Play("touch BigMap/Pin/Btn \n wait until no BigMap/Pin");
+    Play("press 50%,50% \n move by 10%,0 \n release \n touch 60%,50% \n wait until BigMap/Pin");
+    EXPECT_TRUE(IsAbout(LastMark(), held, 0.01f));
+    Play("touch BigMap/Pin/Btn \n wait until no BigMap/Pin");
+
+    // However far it is dragged, it fills its window, and the rulers name what is there.
+    for (int times = 0; times < 4; ++times) Play("drag 60%,80% by -400,0 \n drag 60%,80% by 0,-400");
     Play(R"(expect "H" in HorzScale
             expect no "A" in HorzScale
             expect "1" in VertScale

@@ -62,6 +62,9 @@ void BattleMapCursorSignalMark::RegisterListener() {
     Listen(EventID::BattleMap_CursorType_Changed, [this](int32_t playerId, int32_t look) {
         if (IsOf(playerId)) HandleChange(static_cast<ECursorLook>(look));
     });
+    Listen(ProxyModelIndex::FightScenePM, [this] {
+        if (id) UpdatePlayerState();
+    });
     Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, [this](const ProxyModelUpdateEvent& change) {
         if (id && change.IsOf(*id)) UpdatePlayerState();
     });

@@ -89,6 +89,9 @@ void BattleMapWarnSignalWidget::RegisterListener() {
 // ---- A death
 
 void BattleMapDeadSignalMark::RegisterListener() {
+    Listen(ProxyModelIndex::FightScenePM, [this] {
+        if (id) OnPlayerStateChanged();
+    });
     Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, [this](const ProxyModelUpdateEvent& change) {
         if (id && change.IsOf(*id)) OnPlayerStateChanged();
     });
