@@ -11,6 +11,7 @@
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "engine/object/GameObject.h"
 #include "game/JovUtility.h"
+#include "hud/status/Ammunition.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 
 #include <algorithm>
@@ -31,10 +32,7 @@ Ref<JovBaseCombatWeapon> Belongings::WeaponIn(int32_t slot) {
     return host ? host->WeaponModule().GetWeapon(slot) : nullptr;
 }
 
-Ref<JovBaseHotWeapon> Belongings::FirearmIn(int32_t slot) {
-    auto* firearm = dynamic_cast<JovBaseHotWeapon*>(WeaponIn(slot).Get());
-    return firearm && firearm->WeaponData() ? firearm : nullptr;
-}
+Ref<JovBaseHotWeapon> Belongings::FirearmIn(int32_t slot) { return varno::FirearmIn(Host(), slot); }
 
 Shared<WeaponPM> Belongings::RecordOf(int32_t slot) {
     const Shared<RemoteFightPlayerPM> host = JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId());
@@ -53,9 +51,10 @@ int32_t Belongings::WornRid(fb::EquipmentType place) {
     return worn ? worn->rid : 0;
 }
 
-std::string_view Belongings::NameOf(int32_t rid) {
+const std::string& Belongings::NameOf(int32_t rid) {
+    static const std::string none;
     const ItemDataManager::ItemDataCtx* item = ItemDataManager::instance().GetItem(rid);
-    return item ? item->msName : std::string_view();
+    return item ? item->msName : none;
 }
 
 bool Belongings::ListedBefore(int32_t rid, int32_t otherRid) {

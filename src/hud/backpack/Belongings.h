@@ -34,7 +34,7 @@ bool Fits(const JovWeaponComponentData& accessory, int32_t slot);
 int32_t WornRid(fb::EquipmentType place);
 
 // Empty for what is no item.
-std::string_view NameOf(int32_t rid);
+const std::string& NameOf(int32_t rid);
 // The order of all lists: by kind, and within a kind the higher rid first.
 bool ListedBefore(int32_t rid, int32_t otherRid);
 // In that order, and without what is used up on the spot.

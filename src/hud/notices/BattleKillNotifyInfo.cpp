@@ -6,6 +6,7 @@
 #include "data/UISpriteUtility.h"
 #include "engine/time/Random.h"
 #include "game/JovUtility.h"
+#include "hud/backpack/Belongings.h"
 #include "hud/notices/NoticeText.h"
 #include "protocol/AdaptUtility.h"
 #include "protocol/models/FightScenePM.h"
@@ -60,8 +61,11 @@ int32_t BorrowWeapon() {
     return firstOfSkipped;
 }
 
-// Who bleeds to death was killed by what knocked him down, and who jumps from a car has fallen.
+// Who bleeds to death was killed by what knocked him down, and who jumps from a car has fallen. Weapons and
+// skills of titan matches look like any other.
 pb::KillByType FirstCause(pb::KillByType type, int32_t weaponId) {
+    if (type == pb::KILL_BY_TITAN_FIREARM || type == pb::KILL_BY_PILOT_FIREARM) return pb::KILL_BY_WEAPON;
+    if (type == pb::KILL_BY_TITAN_SKILL) return pb::KILL_BY_SKILL;
     if (type == pb::KILL_BY_DYING) return weaponId >= 1 ? pb::KILL_BY_WEAPON : pb::KILL_BY_POISON_ZONE;
     return type == pb::KILL_BY_VEHICLE_LEAVE ? pb::KILL_BY_FALLING : type;
 }
@@ -135,7 +139,7 @@ void BattleKillNotifyInfo::Adapt(Kill kill, Side killer, Side victim) {
     }
     if (byWeapon) weaponSprite = UISpriteUtility::GetWeaponSilhouetteSprite(kill.weaponId);
     notifyStr = NoticeText(SentenceOfCause(AdaptUtility::AdaptDeadCause(type, kill.isHead)),
-                           {origin.name, target.name, byWeapon ? NameOfItem(kill.weaponId) : ""});
+                           {origin.name, target.name, byWeapon ? Belongings::NameOf(kill.weaponId) : ""});
 }
 
 void BattleKillNotifyInfo::OnRelease() {

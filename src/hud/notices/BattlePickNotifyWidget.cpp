@@ -7,6 +7,7 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "game/JovUtility.h"
+#include "hud/backpack/Belongings.h"
 #include "hud/notices/NoticeText.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "protocol/models/FightVehiclePM.h"
@@ -88,7 +89,7 @@ void BattlePickNotifyWidget::OnItemCount(const ProxyModelUpdateEvent& change) {
     if (!item || !ItemDataManager::instance().GetItem(item->rid)) return;
     const int32_t gain = item->count - std::exchange(itemCountMap[item->rid], item->count);
     if (gain <= 0 || !IsNews(item->rid)) return;
-    Notify(NoticeText(gain > 1 ? PickCountStrId : PickStrId, {NameOfItem(item->rid), gain}));
+    Notify(NoticeText(gain > 1 ? PickCountStrId : PickStrId, {Belongings::NameOf(item->rid), gain}));
 }
 
 bool BattlePickNotifyWidget::IsNews(int32_t rid) {
@@ -138,7 +139,7 @@ void BattlePickNotifyWidget::NotifyOfItems(int32_t textId, std::initializer_list
     std::vector<TextValue> names;
     for (const int32_t rid : rids) {
         if (!ItemDataManager::instance().GetItem(rid)) return;
-        names.emplace_back(NameOfItem(rid));
+        names.emplace_back(Belongings::NameOf(rid));
     }
     Notify(NoticeText(textId, names));
 }

@@ -3,6 +3,7 @@
 #include "battle/player/JovPlayerManager.h"
 #include "battle/signal/SignalTypes.h"
 #include "core/events/EventManager.h"
+#include "hud/backpack/Belongings.h"
 #include "hud/notices/NoticeText.h"
 
 namespace varno {
@@ -35,7 +36,7 @@ void BattleTeamNotifyWidget::OnTeamNotify(int32_t notifyType, int32_t playerId, 
     const auto type = static_cast<ESignalMarkType>(notifyType);
     const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(playerId);
     Notify(NoticeText(TextOfSignal(type, static_cast<ECursorLook>(extraId)),
-                      {player ? player->name : "", type == ESignalMarkType::Item ? NameOfItem(extraId) : ""}));
+                      {player ? player->name : "", type == ESignalMarkType::Item ? Belongings::NameOf(extraId) : ""}));
 }
 
 } // namespace varno

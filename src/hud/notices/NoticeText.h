@@ -6,7 +6,5 @@ namespace varno {
 
 // In the player's language, with its places filled. Empty for the id 0, and for a text that does not fit its values.
 std::string NoticeText(int32_t textId, TextValues values = {});
-// Empty for what is no item of a battle.
-std::string NameOfItem(int32_t rid);
 
 } // namespace varno

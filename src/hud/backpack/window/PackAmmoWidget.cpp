@@ -1,12 +1,12 @@
 #include "hud/backpack/window/PackAmmoWidget.h"
 
-#include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/data/JovWeaponData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventManager.h"
 #include "hud/backpack/Belongings.h"
+#include "hud/status/Ammunition.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 
 namespace varno {
@@ -39,16 +39,7 @@ void PackAmmoWidget::RefreshWidget() {
 void PackAmmoWidget::OnFrame() {
     const Shared<WeaponPM> record = Belongings::RecordOf(weaponSlot);
     curCountText->SetString(std::to_string(record ? record->rest_ammo : 0));
-    maxCountText->SetString(std::to_string(Reserve()));
-}
-
-int32_t PackAmmoWidget::Reserve() const {
-    const Ref<JovBaseHotWeapon> firearm = Belongings::FirearmIn(weaponSlot);
-    if (!firearm) return 0;
-    const JovWeaponData& data = *firearm->WeaponData();
-    const int32_t reserve = Belongings::Host()->entityData().GetAmmoCount(weaponSlot, int32_t(data.meAmmo1Type));
-    // An endless one shows as another magazine.
-    return reserve < 0 ? data.GetMaxClip1() : reserve;
+    maxCountText->SetString(std::to_string(ReserveAmmo(Belongings::Host(), weaponSlot)));
 }
 
 } // namespace varno

@@ -18,7 +18,6 @@ private:
     bool Init() override;
     void RegisterListener() override;
     void RefreshWidget();
-    int32_t Reserve() const;
 
     Ref<Text> nameText, curCountText, maxCountText;
     int32_t weaponSlot = 0;
