@@ -50,7 +50,8 @@ int32_t Scores::OfTeam(int32_t team) const {
 }
 
 void Scores::EndIfWon() {
-    if (OfTeam(Leader()) >= arena.config->FightScore()) End();
+    FindLeader();
+    if (leader && OfTeam(*leader) >= arena.config->FightScore()) End();
 }
 
 void Scores::PassSecond() {
@@ -60,9 +61,10 @@ void Scores::PassSecond() {
     if (arena.scene.fightCountdown <= 0) End();
 }
 
-int32_t Scores::Leader() const {
-    const auto scoreOfHisTeam = [this](const Fighter* pilot) { return OfTeam(pilot->record->myTeamIndex); };
-    return std::ranges::max(arena.Pilots(), {}, scoreOfHisTeam)->record->myTeamIndex;
+void Scores::FindLeader() {
+    for (const Fighter* pilot : arena.Pilots()) {
+        if (OfTeam(pilot->record->myTeamIndex) > (leader ? OfTeam(*leader) : 0)) leader = pilot->record->myTeamIndex;
+    }
 }
 
 int32_t Scores::RankOfPerson() const {
@@ -75,9 +77,11 @@ int32_t Scores::RankOfPerson() const {
 void Scores::End() {
     if (std::exchange(match.isDecided, true)) return;
     const Fighter& person = match.Person();
-    arena.scene.winTeam = Leader();
+    FindLeader();
+    arena.scene.winTeam = leader.value_or(-1);
     const bool hasWon = arena.scene.winTeam == person.record->myTeamIndex;
-    const int32_t rank = RankOfPerson();
+    // Alone, only the winner is first.
+    const int32_t rank = std::max(RankOfPerson(), arena.IsSolo() && !hasWon ? 2 : 1);
     arena.scene.titanResult = PayForTitanMatch(match, hasWon, rank);
     GiveWeaponForSecondMatch(match.account);
     TellResult();

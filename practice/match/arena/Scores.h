@@ -20,15 +20,16 @@ public:
 private:
     void Award(const Fighter& loser, const Blow& blow, int32_t points);
     void PassSecond();
+    void FindLeader();
     void End();
-    // Of those who are level, the person's side or else the first.
-    int32_t Leader() const;
     // Among his team mates, or among all where he has none.
     int32_t RankOfPerson() const;
     void TellResult();
 
     Match& match;
     Arena& arena;
+    // Of sides that are level, that which got there first. None before the first point, and then nobody wins.
+    std::optional<int32_t> leader;
     int32_t deaths = 0;
     Timer retelling;
 };

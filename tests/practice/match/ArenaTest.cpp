@@ -49,6 +49,15 @@ TEST_F(InArena, TheWinningScoreEndsItAndPaysOnce) {
     EXPECT_EQ(account->player->cash2, paid);
 }
 
+TEST_F(InArena, ATieGoesToWhoGotThereFirst) {
+    match->The<Scores>().Add(Enemy(), 1);
+    match->The<Scores>().Add(Person(), 1);
+    Scene().fightCountdown = 1;
+    Pass(2);
+    ASSERT_TRUE(match->isDecided);
+    EXPECT_FALSE(Scene().titanResult->iswin());
+}
+
 TEST_F(InArena, AReloadIsPaidFromTheReserveAsFarAsThatGoes) {
     Hold(*match, Person(), 1);
     Slot(1).rest_ammo = 0;
@@ -77,6 +86,7 @@ TEST_F(InArena, WhoStandsByIsNotPaid) {
     for (int round = 0; round < 21; ++round) Pass(10);
     ASSERT_TRUE(match->isDecided);
     EXPECT_TRUE(Scene().titanResult->isshitman());
+    EXPECT_FALSE(Scene().titanResult->iswin());
     EXPECT_EQ(account->player->cash2, silver);
 }
 
