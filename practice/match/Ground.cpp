@@ -59,6 +59,11 @@ bool Ground::ReadPoints(const std::string& text) try {
     teams = {SpotsIn(file.at("team1")), SpotsIn(file.at("team2"))};
     strongholds = MarksIn(file.at("strongholds"));
     supplies = MarksIn(file.at("supplies"));
+    for (const nlohmann::json& each : file.at("outlines")) {
+        std::vector<engine::Vec2>& corners = outlines.emplace_back();
+        for (size_t i = 0; i < each.size(); i += 2)
+            corners.emplace_back(each.at(i).get<float>(), each.at(i + 1).get<float>());
+    }
     for (const nlohmann::json& each : file.at("places"))
         places.push_back({each.at("name"), PositionIn(each.at("position")), each.at("radius")});
     return extent > 0;

@@ -1,7 +1,7 @@
 #pragma once
 
-// All that the server knows of a map, since it has no world of its own: where things can stand, and how high the land
-// is. tools/make_maps.py writes it together with the map's scene.
+// All that the server knows of a map, since it has no world of its own: where things can stand, where buildings do, and
+// how high the land is. tools/make_maps.py writes it together with the map's scene.
 //
 //     std::optional<Ground> ground = Ground::Read(scene.mapUrl);
 //     Vec3 start = ground->teams[teamIndex].front().position;
@@ -41,7 +41,8 @@ public:
     // Of the bare land, also under water and under houses.
     float HeightAt(float x, float z) const;
 
-    std::vector<Spot> indoorLoot; // roofs too
+    std::vector<std::vector<engine::Vec2>> outlines; // of buildings; each is convex
+    std::vector<Spot> indoorLoot;                    // roofs too
     std::vector<Spot> outdoorLoot;
     std::vector<Spot> vehicles; // along roads
     std::vector<Spot> drops;    // under the open sky, with room for a titan

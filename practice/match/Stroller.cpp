@@ -35,6 +35,8 @@ void Stroller::DropOnto(const Ground::Spot& spot, float height) {
 }
 
 void Stroller::RunTo(const Ground::Spot& spot, bool isRoad) {
+    // One who is called again and again keeps to the way that he has chosen.
+    if (!runs || glm::distance(spot.position, road.position) > 3) detours = {};
     road = spot;
     along = 0;
     hasRoad = isRoad;
@@ -58,10 +60,12 @@ void Stroller::Glide(float seconds) {
 
 void Stroller::Run(float seconds, const Ground& ground) {
     constexpr float sprint = 6.5f;
-    const engine::Vec3 goal(road.position.x, position.y, road.position.z), way = goal - position;
+    const engine::Vec2 goal(road.position.x, road.position.z),
+        next = detours.Next({position.x, position.z}, goal, ground);
+    const engine::Vec3 stop(next.x, position.y, next.y), way = stop - position;
     yaw = engine::MoveTowardsAngle(yaw, glm::degrees(std::atan2(way.x, way.z)), 360 * seconds);
-    position = engine::MoveTowards(position, goal, sprint * seconds);
-    runs = position != goal;
+    position = engine::MoveTowards(position, stop, sprint * seconds);
+    runs = engine::Vec2(position.x, position.z) != goal;
     position.y = ground.HeightAt(position.x, position.z);
 }
 

@@ -1,8 +1,9 @@
 #pragma once
 
-// A player whom the server moves. It knows no walls, so he keeps to a stretch of road: up and down it, walking,
+// A player whom the server moves. It knows few walls, so he keeps to a stretch of road: up and down it, walking,
 // running, crouching and crawling in turn. One who jumps with the player glides down to it first.
 
+#include "practice/match/Detours.h"
 #include "practice/match/Ground.h"
 #include "protocol/Messages.h"
 
@@ -16,7 +17,7 @@ public:
     void JumpFrom(engine::Vec3 plane, const Ground::Spot& toRoad);
     // To a spot that is no road, where he stays.
     void DropOnto(const Ground::Spot& spot, float height);
-    // Straight across the land. At a spot that is no road he stays.
+    // Across the land, and around its buildings. At a spot that is no road he stays.
     void RunTo(const Ground::Spot& spot, bool isRoad);
     // Where he strolls, or is on his way to.
     engine::Vec3 Home() const { return road.position; }
@@ -33,6 +34,7 @@ private:
     void Stroll(float seconds, const Ground& ground);
 
     Ground::Spot road;
+    Detours detours;
     float clock = 0;
     // Metres from the road's spot, and whether he goes the way it points.
     float along = 0;

@@ -107,11 +107,12 @@ def ground_points(site):
         "strongholds": [{"uid": uid, "position": at(point), "radius": radius}
                         for uid, (point, radius) in site.strongholds.items()],
         "supplies": [{"uid": uid, "position": at(point)} for uid, point in site.supplies.items()],
+        "outlines": [[round(part, 1) for corner in corners for part in corner] for _, corners, _ in site.outlines()],
         **{kind: [at(each.point, each.y) + [round(each.yaw)] for each in spots] for kind, spots in site.spots.items()},
     }
     parts = [f'"corner": {site.land.corner}, "extent": {site.land.extent}']
     parts += [f'"{key}": [' + ",".join("\n  " + json.dumps(row) for row in rows) + "]" for key, rows in lists.items()]
-    return f"// {NOTICE} A spot is [x, y, z, yaw].\n{{\n" + ",\n".join(parts) + "\n}\n"
+    return f"// {NOTICE} A spot is [x, y, z, yaw], an outline [x, z, x, z, ...].\n{{\n" + ",\n".join(parts) + "\n}\n"
 
 
 def write_map(site):

@@ -128,7 +128,7 @@ void Zone::Poison() {
     }
 }
 
-// To a road if there is one, since the server knows no other place without walls.
+// To a road if there is one, since the server knows no other place to stroll.
 void Zone::SendBotsInside() {
     const Circle well{safe.center, safe.radius * 0.85f + 1};
     for (auto& [uid, bot] : match.fighters) {

@@ -1,0 +1,43 @@
+#include "practice/match/Stroller.h"
+
+#include "support/SampleData.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+namespace {
+
+using namespace practice;
+
+bool IsInside(const std::vector<engine::Vec2>& outline, engine::Vec3 place) {
+    int32_t sides = 0;
+    for (size_t i = 0; i < outline.size(); ++i) {
+        const engine::Vec2 wall = outline[(i + 1) % outline.size()] - outline[i];
+        sides += wall.x * (place.z - outline[i].y) > wall.y * (place.x - outline[i].x) ? 1 : -1;
+    }
+    return std::abs(sides) == std::ssize(outline);
+}
+
+TEST(Stroller, RunsAroundTheHousesOfEveryTown) {
+    const SampleData sample;
+    const Ground island = Ground::Read(100001).value();
+    for (const Ground::Place& town : island.places) {
+        for (const float yaw : {10.f, 55.f, 100.f, 145.f}) {
+            const engine::Vec3 across = engine::FromEuler(0, yaw, 0) * engine::Forward * (town.radius + 30);
+            Stroller bot({town.position - across}, 0);
+            bot.RunTo({town.position + across}, false);
+            int32_t stepsIndoors = 0;
+            for (int32_t step = 0; step < 500; ++step) {
+                bot.Advance(0.2f, island);
+                if (bot.velocity == engine::Vec3(0)) break;
+                stepsIndoors += std::ranges::any_of(island.outlines,
+                                                    [&](const auto& each) { return IsInside(each, bot.position); });
+            }
+            EXPECT_EQ(stepsIndoors, 0) << town.name << " at " << yaw;
+            EXPECT_FLOAT_EQ(bot.position.x, bot.Home().x) << town.name << " at " << yaw;
+        }
+    }
+}
+
+} // namespace
