@@ -14,6 +14,7 @@ namespace {
 void FrameOfTheHud(benchmark::State& state) {
     using namespace varno;
     const bench::WholeGame game;
+    // The wait lets the last notice appear: its first showing draws new letters, and makes room in the meshes.
     const bool isReady = game.Play(state, R"(play tests/journeys/first-login.play
                                              let matches have 100 players
                                              play tests/journeys/steps/into-the-plane-as-squad.play
@@ -23,7 +24,7 @@ void FrameOfTheHud(benchmark::State& state) {
                                              let mate 1 mark 0.5 0.4
                                              strike m
                                              hold w
-                                             wait 3)");
+                                             wait 4)");
     if (!isReady) return;
     std::vector<Ref<Component>> parts;
     for (const Ref<UIComponent>& part : engine::Objects::FindAll<UIComponent>()) parts.push_back(part);

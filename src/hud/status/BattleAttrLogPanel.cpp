@@ -30,8 +30,9 @@ template<class Find, class Member> void BattleAttrLogPanel::AddAttrInfo(std::str
                                                                         Member member) {
     if (checkIds.size() > 1) name += "_" + std::to_string(checkIds[1]);
     pool->FetchComponent<AttrCell>()->SetInfo(name, field, checkIds, [find, member] {
+        constexpr float missing = -10086; // 0 would pass for a value
         const auto record = find();
-        return record ? static_cast<float>((*record).*member) : 0.0f;
+        return record ? static_cast<float>((*record).*member) : missing;
     });
 }
 

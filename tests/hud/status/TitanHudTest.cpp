@@ -42,7 +42,7 @@ TEST_F(TitanHudWithoutGoals, EveryGaugeIsEmpty) {
     }
     CallTheTitan();
     FightVehiclePM& titan = *HisTitan().record;
-    titan.max_hp = titan.max_shield = titan.shield = 0;
+    titan.max_hp = titan.maxHpAdd = titan.max_shield = titan.shield = 0;
     TellTitan();
     EXPECT_EQ(FillOf("Cockpit/HpBarImage"), 0);
     EXPECT_EQ(FillOf("Cockpit/EpBarImage"), 0);
