@@ -2,10 +2,10 @@
 
 // The lists of the chest shop. Each shows what is broadcast under its event.
 
-#include "economy/chests/ChestListCell.h"
-#include "economy/chests/ListChest.h"
 #include "economy/chests/ShopChestCell.h"
 #include "economy/chests/ShopChestItemCell.h"
+#include "economy/chests/shelf/ChestListCell.h"
+#include "economy/chests/shelf/ListChest.h"
 #include "lobby/LobbyEvents.h"
 #include "ui/list/UIGridContainer.h"
 

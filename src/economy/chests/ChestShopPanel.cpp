@@ -4,12 +4,12 @@
 #include "core/events/StatisticsEvents.h"
 #include "economy/chests/ChestFrameComponent.h"
 #include "economy/chests/ChestGrids.h"
-#include "economy/chests/GoldChestBuyPop.h"
-#include "economy/chests/ItemGetPop.h"
-#include "economy/chests/ListChestContainer.h"
 #include "economy/chests/ShopChestContainer.h"
-#include "economy/chests/TimeChestBuyPop.h"
-#include "economy/chests/UnlockChestPop.h"
+#include "economy/chests/pops/GoldChestBuyPop.h"
+#include "economy/chests/pops/ItemGetPop.h"
+#include "economy/chests/pops/TimeChestBuyPop.h"
+#include "economy/chests/pops/UnlockChestPop.h"
+#include "economy/chests/shelf/ListChestContainer.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 
 namespace varno {

@@ -5,7 +5,7 @@
 #include "data/UISpriteUtility.h"
 #include "economy/chests/ChestPrice.h"
 #include "economy/chests/ChestTexts.h"
-#include "economy/chests/ListChestContainer.h"
+#include "economy/chests/shelf/ListChestContainer.h"
 #include "lobby/LobbyEvents.h"
 #include "protocol/models/ChestPM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -1,6 +1,7 @@
 #include "lobby/chat/ChatFramePanel.h"
 
 #include "core/events/EventManager.h"
+#include "engine/platform/Input.h"
 #include "engine/time/Time.h"
 #include "engine/ui/control/InputField.h"
 #include "engine/ui/control/Toggle.h"
@@ -32,6 +33,9 @@ void ChatFramePanel::SetUIObject() {
     OnClick(EWidget::FriendToggle, [this] { OpenFrame(BubbleType::Friend); });
     OnClick(EWidget::TeamToggle, [this] { OpenFrame(BubbleType::Team); });
     OnClick(EWidget::SendBtn, &ChatFramePanel::SendMessage);
+    Listen(Widget<engine::InputField>(EWidget::InputField)->edited, [this](const std::string& typed) {
+        if (Input::WentDown(Key::Enter) && !typed.empty()) SendMessage();
+    });
     OnClick(EWidget::CloseBtn, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
     SetActive(false);
 }

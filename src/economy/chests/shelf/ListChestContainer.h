@@ -3,7 +3,7 @@
 // The shelf of timed chests. No model of the server holds them, so it shows those that have come during this stay in
 // the lobby.
 
-#include "economy/chests/ListChest.h"
+#include "economy/chests/shelf/ListChest.h"
 #include "ui/list/TemplateModel.h"
 
 namespace varno {

@@ -1,6 +1,6 @@
-#include "economy/chests/LockListComponent.h"
+#include "economy/chests/shelf/LockListComponent.h"
 
-#include "economy/chests/ListChest.h"
+#include "economy/chests/shelf/ListChest.h"
 #include "ui/text/LocalizationText.h"
 
 namespace varno {

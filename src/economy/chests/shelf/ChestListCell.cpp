@@ -1,9 +1,9 @@
-#include "economy/chests/ChestListCell.h"
+#include "economy/chests/shelf/ChestListCell.h"
 
 #include "core/events/EventManager.h"
-#include "economy/chests/ListCellComponent.h"
-#include "economy/chests/ListChest.h"
-#include "economy/chests/LockListComponent.h"
+#include "economy/chests/shelf/ListCellComponent.h"
+#include "economy/chests/shelf/ListChest.h"
+#include "economy/chests/shelf/LockListComponent.h"
 #include "lobby/LobbyEvents.h"
 
 namespace varno {

@@ -1,4 +1,4 @@
-#include "economy/chests/ListChestContainer.h"
+#include "economy/chests/shelf/ListChestContainer.h"
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"

@@ -1,4 +1,4 @@
-#include "economy/chests/GoldChestBuyPop.h"
+#include "economy/chests/pops/GoldChestBuyPop.h"
 
 #include "economy/chests/ChestGrids.h"
 #include "economy/chests/ChestReports.h"

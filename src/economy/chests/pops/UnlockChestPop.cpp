@@ -1,7 +1,7 @@
-#include "economy/chests/UnlockChestPop.h"
+#include "economy/chests/pops/UnlockChestPop.h"
 
 #include "economy/chests/ChestTexts.h"
-#include "economy/chests/ListChest.h"
+#include "economy/chests/shelf/ListChest.h"
 #include "economy/money/CashCheckTools.h"
 #include "lobby/LobbyEvents.h"
 #include "protocol/models/PlayerPM.h"

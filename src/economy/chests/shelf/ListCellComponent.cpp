@@ -1,9 +1,9 @@
-#include "economy/chests/ListCellComponent.h"
+#include "economy/chests/shelf/ListCellComponent.h"
 
 #include "data/StaticDataManager.h"
 #include "economy/chests/ChestPrice.h"
 #include "economy/chests/ChestTexts.h"
-#include "economy/chests/ListChest.h"
+#include "economy/chests/shelf/ListChest.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Image.h"
 #include "ui/text/LocalizationText.h"

@@ -1,4 +1,4 @@
-#include "economy/chests/TimeChestBuyPop.h"
+#include "economy/chests/pops/TimeChestBuyPop.h"
 
 #include "data/StaticDataManager.h"
 #include "economy/chests/ShopChest.h"

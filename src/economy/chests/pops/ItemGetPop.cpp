@@ -1,4 +1,4 @@
-#include "economy/chests/ItemGetPop.h"
+#include "economy/chests/pops/ItemGetPop.h"
 
 #include "economy/chests/ChestGrids.h"
 #include "economy/chests/ChestTexts.h"
