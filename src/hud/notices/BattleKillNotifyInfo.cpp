@@ -61,11 +61,8 @@ int32_t BorrowWeapon() {
     return firstOfSkipped;
 }
 
-// Who bleeds to death was killed by what knocked him down, and who jumps from a car has fallen. Weapons and
-// skills of titan matches look like any other.
+// Who bleeds to death was killed by what knocked him down, and who jumps from a car has fallen.
 pb::KillByType FirstCause(pb::KillByType type, int32_t weaponId) {
-    if (type == pb::KILL_BY_TITAN_FIREARM || type == pb::KILL_BY_PILOT_FIREARM) return pb::KILL_BY_WEAPON;
-    if (type == pb::KILL_BY_TITAN_SKILL) return pb::KILL_BY_SKILL;
     if (type == pb::KILL_BY_DYING) return weaponId >= 1 ? pb::KILL_BY_WEAPON : pb::KILL_BY_POISON_ZONE;
     return type == pb::KILL_BY_VEHICLE_LEAVE ? pb::KILL_BY_FALLING : type;
 }

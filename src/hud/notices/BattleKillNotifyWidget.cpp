@@ -16,6 +16,9 @@ void BattleKillNotifyWidget::RegisterListener() {
 }
 
 void BattleKillNotifyWidget::OnKillReport() {
+    // The list has no signs for what a titan does.
+    const pb::KillByType cause = Models().FightScenePM()->killReport->killby();
+    if (cause == pb::KILL_BY_TITAN_FIREARM || cause == pb::KILL_BY_TITAN_SKILL) return;
     Lent<BattleKillNotifyInfo> info = FetchInfo();
     info->Adapt(*Models().FightScenePM()->killReport);
     AddInfo(std::move(info));

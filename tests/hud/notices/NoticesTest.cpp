@@ -59,8 +59,6 @@ TEST_F(Notices, EachDeathHasItsLineAndLeavesNothingInTheCellForTheNext) {
         {host, pb::KILL_BY_WEAPON, rifle, "[Robin][WeaponImage][HeadObj][" + name + "]"},
         {host, pb::KILL_BY_DYING, rifle, "[Robin][WeaponImage][HeadObj][" + name + "]"},
         {host, pb::KILL_BY_VEHICLE_HIT, 0, "[Robin][WeaponImage][" + name + "]"},
-        {host, pb::KILL_BY_TITAN_FIREARM, 76001, "[Robin][WeaponImage][HeadObj][" + name + "]"},
-        {host, pb::KILL_BY_TITAN_SKILL, 0, "[Robin][WeaponImage][" + name + "]"},
         {nobody, pb::KILL_BY_EXPLOSION, -5, "[HeadObj][" + name + "]"},
         {host, pb::KILL_BY_DYING, 0, "[" + name + " died outside the zone]"},
         {0, pb::KILL_BY_VEHICLE_LEAVE, 0, "[" + name + " fell too far]"},
