@@ -49,9 +49,12 @@ void Client::Send(ChannelId channel, const google::protobuf::Message& message) {
     Send(channel, message.SerializeAsString());
 }
 
-void Client::Send(ChannelId channel, std::string_view payload) { socket->Send(WriteFrame(channel, ++sent, payload)); }
+void Client::Send(ChannelId channel, std::string_view payload) {
+    if (!dead) socket->Send(WriteFrame(channel, ++sent, payload));
+}
 
 void Client::OnReceived(std::span<const uint8_t> frame) {
+    if (dead) return;
     if (auto message = ReadFrame(frame)) server.Take(*this, std::move(*message));
 }
 

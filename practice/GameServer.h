@@ -37,6 +37,8 @@ public:
     const std::string token;
     // What it has sent, in order. Only of those who talk for very long the beginning is forgotten.
     std::vector<Message> heard;
+    // A line that has died and not yet been hung up: what either side says is lost.
+    bool dead = false;
 
 private:
     void OnReceived(std::span<const uint8_t> frame);
@@ -53,9 +55,10 @@ public:
     // 0 when somebody else has the port.
     uint16_t Port() const { return http.Port(); }
 
-    // For lessons, and for tests that want something special. The last answer to a thing counts.
+    // For lessons, and for tests that want something special. The last answer to a thing counts, and On gives back
+    // the one before.
     using Answer = std::function<void(Client& client, const std::string& payload)>;
-    void On(varno::ChannelId channel, Answer answer) { answers[channel] = std::move(answer); }
+    Answer On(varno::ChannelId channel, Answer answer) { return std::exchange(answers[channel], std::move(answer)); }
     using Page = std::function<void(Visitor& visitor)>;
     void OnPath(const std::string& path, Page page) { pages[path] = std::move(page); }
     varno::Delegate<Client&> joined;

@@ -1,5 +1,8 @@
 #include "practice/login/Gate.h"
 
+#include "core/text/Base64.h"
+#include "engine/base/LogRecord.h"
+
 #include <random>
 
 namespace practice {
@@ -14,6 +17,9 @@ std::string NewToken() {
     std::random_device random;
     std::string token(16, 0);
     for (char& byte : token) byte = static_cast<char>(random());
+    engine::LogRecord::Forbid(token);
+    // Without its padding, which a cookie spells in another way.
+    engine::LogRecord::Forbid(varno::ToBase64(token).substr(0, 20));
     return token;
 }
 

@@ -6,6 +6,7 @@
 #include "engine/net/Http.h"
 #include "engine/net/Url.h"
 #include "practice/GameServer.h"
+#include "practice/Lessons.h"
 
 #include <charconv>
 
@@ -43,6 +44,13 @@ void Practice::Join(int32_t port) {
     Address().port = port;
     // The sample addresses name the usual port, and this may be another.
     Http::Divert("http://" + Deployment::Get("lobby") + "/", fmt::format("http://127.0.0.1:{}/", port));
+}
+
+void Practice::KeepCompany() {
+    practice::LearnCompany(Server());
+    Server().matches.terms.peace = false;
+    Server().matches.terms.seed = 0;
+    Server().gate.signInIsDue = true;
 }
 
 void Practice::Stop() { server = nullptr; }

@@ -19,6 +19,8 @@ public:
     static bool Start();
     // Plays on the server of another program.
     static void Join(int32_t port);
+    // What a person wants of the server, and most scripts do not: to be invited, surprised and shot at.
+    static void KeepCompany();
     static void Stop();
     static bool Runs();
     // Throws unless it runs.

@@ -78,17 +78,9 @@ bool StartServer() {
     return true;
 }
 
-// What a person wants of the server, and a script does not: to be invited, surprised and shot at.
-void KeepCompany() {
-    practice::LearnCompany(Practice::Server());
-    Practice::Server().matches.terms.peace = false;
-    Practice::Server().matches.terms.seed = 0;
-    Practice::Server().gate.signInIsDue = true;
-}
-
 int RunServer(const Options& options) {
     if (!StartServer()) return 1;
-    KeepCompany();
+    Practice::KeepCompany();
     RunFrames(options, [] {});
     return 0;
 }
@@ -106,7 +98,7 @@ int RunGame(const Program& program, const Options& options) {
     if (options.join)
         Practice::Join(options.join);
     else if (StartServer() && !scripted)
-        KeepCompany();
+        Practice::KeepCompany();
     Scenes::Load(options.scene);
     Loop::Frame(0);
     if (Objects::RunningScene().Name() != options.scene) return 1;

@@ -43,6 +43,7 @@ Rehearsal::Rehearsal() : folder(MakeFreshFolder()) {
     Time::SetClock({.utcTicks = RehearsedTicks, .zoneOffset = [](int64_t) { return std::chrono::seconds(0); }});
     Random::Shared() = Random(1);
     engine::LogRecord::Start();
+    engine::LogRecord::Forbid(ThisDevice().uniqueId);
 }
 
 Rehearsal::~Rehearsal() {

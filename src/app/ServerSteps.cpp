@@ -17,6 +17,7 @@
 #include "practice/lobby/Queue.h"
 
 #include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
 
 namespace varno {
 
@@ -51,11 +52,37 @@ practice::Account& ScriptsPlayer() {
     return server.AccountOf(*server.Clients().back());
 }
 
+// As a team's leader would, whatever the player is looking at.
+void SendIntoMatch(pb::FightMode mode) {
+    practice::GameServer& server = Practice::Server();
+    practice::Account& player = ScriptsPlayer();
+    server.teams.Leave(player);
+    if (!IsInLobby(player)) Become(player, fb::PlayerGameStatus::LOBBY);
+    if (mode >= pb::TITAN_TEAM) server.matches.terms.titanMode = std::exchange(mode, pb::TITAN_TEAM);
+    Enqueue(server, player, mode);
+}
+
+void AddQueueSteps() {
+    using engine::Script, engine::Words;
+    const std::pair<std::string, pb::FightMode> modes[] = {
+        {"solo", pb::SOLO},
+        {"duo", pb::TEAM_2},
+        {"squad", pb::TEAM_4},
+        {"titan solo", pb::TITAN_SOLO},
+        {"titan teams", pb::TITAN_TEAM},
+        {"strongholds", pb::TITAN_STRONGHOLD},
+        {"training", pb::NEWBIE_GUIDE},
+    };
+    for (const auto& [name, mode] : modes) {
+        Script::AddStep("queue the player for " + name, [mode](Words&) { SendIntoMatch(mode); });
+    }
+    Script::AddStep("let the queue close", [](Words&) { CloseQueue(Practice::Server()); });
+    Script::AddStep("let the queue open", [](Words&) { LearnQueue(Practice::Server()); });
+}
+
 void AddTeamSteps() {
     using engine::Script, engine::Words;
     static const auto named = [](Words& words) -> auto& { return MadeUpPlayer(Practice::Server(), words.Name()); };
-    Script::AddStep("let the queue close", [](Words&) { CloseQueue(Practice::Server()); });
-    Script::AddStep("let the queue open", [](Words&) { LearnQueue(Practice::Server()); });
     Script::AddStep("let an invitation come from",
                     [](Words& words) { Practice::Server().teams.Invite(named(words), ScriptsPlayer().player->uid); });
     Script::AddStep("let the team be joined by",
@@ -102,6 +129,7 @@ void AddLobbySteps() {
 void AddServerSteps() {
     using engine::Script, engine::Words;
     AddLoginSteps();
+    AddQueueSteps();
     AddTeamSteps();
     AddLobbySteps();
     AddMatchSteps();
@@ -115,6 +143,7 @@ void AddServerSteps() {
             }
         });
     }
+    Script::AddStep("let the server be in earnest", [](Words&) { Practice::KeepCompany(); });
     Script::AddStep("cut the link", [](Words&) { Practice::Server().CutLinks(); });
     Script::AddStep("let the server stay away", [](Words&) { Practice::Server().SetAway(true); });
     Script::AddStep("let the server come back", [](Words&) { Practice::Server().SetAway(false); });

@@ -12,6 +12,13 @@
 #include <string_view>
 #include <utility>
 
+#if __has_feature(address_sanitizer)
+// SDL never ends its connection to the desktop's message bus.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus-1.so"; }
+// The graphics driver stays loaded, or what it keeps in its own variables would look lost at the end.
+extern "C" int dlclose(void*) noexcept { return 0; }
+#endif
+
 using namespace engine;
 
 namespace varno {

@@ -2,6 +2,7 @@
 #include "engine/play/Play.h"
 #include "engine/base/Faults.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogRecord.h"
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
 #include "engine/platform/Content.h"
@@ -144,6 +145,7 @@ TEST_F(PlayTest, AScriptFailsAtItsLineAndSaysWhy) {
     const LogCapture log;
     Script::AddStep("stumble", [](Words&) { Faults::Report("a stone"); });
     Script::AddStep("stumble softly", [](Words&) { Log::Info("a pebble"); });
+    Script::AddStep("keep the pebble secret", [](Words&) { LogRecord::Forbid("pebble"); });
     Script::AddStep("quit", [](Words&) { Loop::Quit(); });
     const std::pair<const char*, const char*> cases[] = {
         {"\n# nothing\ntuoch Sound", "shop.play:3: tuoch Sound\n  there is no such step"},
@@ -162,6 +164,7 @@ TEST_F(PlayTest, AScriptFailsAtItsLineAndSaysWhy) {
         {"wait 1\nstumble\nwait 1", "shop.play:2: stumble\n  a fault: a stone"},
         {"expect fault \"stone\"\nstumble\nexpect fault \"rock\"", "never came: rock"},
         {"quit\nwait 1", "the game has ended"},
+        {"keep the pebble secret\nstumble softly", "a fault: the log has a credential after 'a '"},
     };
     for (const auto& [script, failure] : cases) EXPECT_THAT(FailureOf(script), testing::HasSubstr(failure)) << script;
 }

@@ -25,6 +25,10 @@
 
 struct InLobby : testing::Test {
     void SetUp() override {
+        StartTheGame();
+        ASSERT_EQ(engine::Script::Run("tests/journeys/first-login.play").value_or(""), "");
+    }
+    static void StartTheGame() {
         engine::TheScreen().size = {1280, 720};
         varno::InstallRooms();
         varno::AddServerSteps();
@@ -35,7 +39,6 @@ struct InLobby : testing::Test {
             engine::Loop::Frame(1.0 / 30);
         };
         engine::Scenes::Load("FirstScene");
-        ASSERT_EQ(engine::Script::Run("tests/journeys/first-login.play").value_or(""), "");
     }
     void TearDown() override {
         engine::Loop::Quit();

@@ -1,6 +1,7 @@
 #include "engine/play/Script.h"
 
 #include "engine/base/Faults.h"
+#include "engine/base/Log.h"
 #include "engine/base/LogRecord.h"
 #include "engine/base/Numbers.h"
 #include "engine/loop/Loop.h"
@@ -131,6 +132,13 @@ void FiddleUntil(Words& words) {
     ExpectWithin(words, words.Option("within", 60), [] { TheThumb().Move(); });
 }
 
+void Favour(Words& words) {
+    std::vector<std::string> parts;
+    while (words.AtText()) parts.push_back(words.Text());
+    words.Take("nothing");
+    TheThumb().Favour(std::move(parts));
+}
+
 void AddCommonWords() {
     Script::AddStep("play", PlayOther);
     Script::AddStep("scene", LoadScene);
@@ -141,7 +149,12 @@ void AddCommonWords() {
     Script::AddStep("fiddle for", Fiddle);
     Script::AddStep("fiddle until", FiddleUntil);
     Script::AddStep("seed the thumb with", [](Words& words) { TheThumb() = Thumb(ToInteger(words.Number())); });
+    Script::AddStep("let the thumb favour", Favour);
+    Script::AddStep("let the thumb spare",
+                    [](Words& words) { TheThumb().Spare(words.Take("nothing") ? "" : words.Name()); });
     Script::AddStep("print", [](Words&) { std::cout << PrintScreen() << std::flush; });
+    Script::AddStep("print the time", [](Words&) { Log::Info("{:.0f} s of game time", Time::RealNow()); });
+    Script::AddFact("the game has run for", [](Words& words) { return Time::RealNow() >= words.Number(); });
     AddStepsOfTheHand();
     AddFactsOfTheEye();
     AddFactsOfTheEar();

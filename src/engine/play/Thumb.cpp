@@ -69,12 +69,15 @@ std::optional<Thumb::Target> Thumb::Choose() {
     std::optional<Target> best;
     float bestDraw = -1;
     for (const Sight& sight : Sight::All()) {
-        if (!HeedsFingers(*sight.object)) continue;
+        if (!HeedsFingers(*sight.object) || (!spared.empty() && Play::IsCalled(*sight.object, spared))) continue;
         const Vec2 place = sight.area.Center() + 0.45f * random.InDisc() * Vec2(sight.area.width, sight.area.height);
         const Ref<Graphic> touched = Canvas::TouchedAt(place);
         if (!touched || !touched->Object().IsBelow(*sight.object)) continue;
         std::string path = WholePath(*sight.object);
-        const float draw = std::pow(random.Float(), std::sqrt(1.0f + static_cast<float>(touchesOf[path])));
+        const bool isFavoured = std::ranges::any_of(
+            favoured, [&](const std::string& part) { return sight.object->Name().find(part) != part.npos; });
+        const float dullness = isFavoured ? 0.2f : std::sqrt(1.0f + static_cast<float>(touchesOf[path]));
+        const float draw = std::pow(random.Float(), dullness);
         if (draw <= bestDraw) continue;
         bestDraw = draw;
         best = {std::move(path), place};

@@ -9,6 +9,7 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -18,6 +19,10 @@ public:
 
     // One gesture and the pause after it. No finger and no key stays down.
     void Move();
+    // It no longer aims at what is called so (see Play.h). An empty path lets it aim at everything again.
+    void Spare(std::string path) { spared = std::move(path); }
+    // From now on it is drawn most to what has one of these in its name.
+    void Favour(std::vector<std::string> parts) { favoured = std::move(parts); }
 
 private:
     struct Target {
@@ -36,6 +41,8 @@ private:
 
     Random random;
     std::map<std::string, int32_t> touchesOf;
+    std::string spared;
+    std::vector<std::string> favoured;
 };
 
 } // namespace engine

@@ -1,6 +1,7 @@
 #include "hud/layout/BattleUISetPanel.h"
 
 #include "core/objects/Inventory.h"
+#include "engine/ui/Rectangle.h"
 #include "engine/ui/control/Slider.h"
 #include "hud/HudEvents.h"
 #include "hud/layout/SetableWidget.h"
@@ -27,6 +28,15 @@ private:
         OnClick(EWidget::ResetBtn, EventID::BattleUISetPanel_ResetBtn_Clicked);
         OnClick(EWidget::SaveBtn, EventID::BattleUISetPanel_SaveBtn_Clicked);
         return DraggedWidget::Init();
+    }
+
+    // It stays whole on the screen, since it has the only way out.
+    void OnMoved() override {
+        const Rectangle& bar = *Widget<Rectangle>(Object());
+        const Area room = bar.Parent()->Local(), own = bar.Local();
+        const Vec2 least(room.x - own.x, room.y - own.y);
+        const Vec2 most = least + Vec2(room.width - own.width, room.height - own.height);
+        Object().SetLocalPosition({glm::clamp(Vec2(Object().LocalPosition()), least, most), 0});
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include "core/time/Scheduler.h"
 #include "data/FileSystem.h"
+#include "engine/base/LogRecord.h"
 #include "engine/platform/Device.h"
 #include "engine/time/Routine.h"
 
@@ -29,7 +30,9 @@ void Note(std::string_view service, std::string_view call) {
 void AnswerLater(const Callback<>& answer) { Scheduler::instance().StartRoutine(AnswerAfter(0.2f, answer)); }
 
 std::string AccountId(std::string_view service) {
-    return FileSystem::GetMD5(ThisDevice().uniqueId + std::string(service));
+    const std::string id = FileSystem::GetMD5(ThisDevice().uniqueId + std::string(service));
+    engine::LogRecord::Forbid(id);
+    return id;
 }
 
 } // namespace varno::StandIns

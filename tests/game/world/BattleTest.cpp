@@ -1,15 +1,10 @@
 // Into a match and out of it again, with the whole game and its server.
 #include "game/states/BattleState.h"
 
-#include "battle/entity/JovEntityManager.h"
 #include "core/events/EventManager.h"
 #include "core/values/GameStage.h"
-#include "engine/base/Log.h"
 #include "game/clock/JovAsyncClient.h"
-#include "game/clock/JovClientFrame.h"
 #include "game/commands/JovClientEvent.h"
-#include "game/commands/JovUserCommand.h"
-#include "game/commands/JovUsercmdWrap.h"
 #include "game/loading/BattleLoader.h"
 #include "game/states/GameManager.h"
 #include "game/world/JovAirPlane.h"
@@ -18,6 +13,7 @@
 #include "proxymodel/ProxyModelManager.h"
 #include "view/camera/CameraSystem.h"
 
+#include "support/Census.h"
 #include "support/InMatch.h"
 
 #include "varno_pb.pb.h"
@@ -25,57 +21,10 @@
 
 #include <gmock/gmock.h>
 
-#include <map>
-
 namespace varno {
 namespace {
 
 struct Battle : InMatch, Trackable {
-    using Census = std::map<std::string, size_t>;
-
-    static void CountTree(const GameObject& object, size_t& count) {
-        ++count;
-        for (const GameObject* child : object.Children()) CountTree(*child, count);
-    }
-    template<class T> static void CountLent(Census& census) {
-        census[TypeName(typeid(T))] = SmartReferencePool::UsedObjectAmount<T>();
-    }
-    // Of all that a battle could leave behind.
-    static Census TakeCensus() {
-        Play("wait 6"); // the object pool is in no hurry
-        Census census;
-        for (const auto& scene : Objects::AllScenes()) {
-            for (const GameObject* top : scene->Tops()) CountTree(*top, census["objects in " + top->Name()]);
-        }
-        // The bus tells only the log: "id, count".
-        LogCapture log;
-        EventManager::instance().CheckUnRegis();
-        for (const auto& line : log.Lines()) {
-            const size_t comma = line.text.find(',');
-            census["listeners of event " + line.text.substr(0, comma)] = std::stoul(line.text.substr(comma + 1));
-        }
-        for (const auto& [id, listener] : Models().eventHandlers) {
-            if (const size_t count = listener.BubbleEventHandler.Count())
-                census[fmt::format("listeners of field {}", id)] = count;
-        }
-        CountLent<JovClientEvent>(census);
-        CountLent<JovClientFrame>(census);
-        CountLent<JovUserCommand>(census);
-        CountLent<JovUsercmdWrap>(census);
-        CountLent<Packet>(census);
-        census["entities"] = JovEntityManager::instance().Count();
-        census["handles"] = Players().GetEnitityTable().Count();
-        return census;
-    }
-    // "name: before, after"
-    static std::vector<std::string> Growth(Census before, const Census& after) {
-        std::vector<std::string> grown;
-        for (const auto& [name, count] : after) {
-            if (count > before[name]) grown.push_back(fmt::format("{}: {}, {}", name, before[name], count));
-        }
-        return grown;
-    }
-
     static void PlayAMatch() {
         BoardThePlane();
         Land();
@@ -93,13 +42,13 @@ struct Battle : InMatch, Trackable {
 };
 
 TEST_F(Battle, LeavesNothingBehind) {
-    const Census before = TakeCensus();
+    const Census before = Census::Take();
     PlayAMatch();
-    const Census afterOne = TakeCensus();
+    const Census afterOne = Census::Take();
     PlayAMatch();
-    EXPECT_THAT(Growth(afterOne, TakeCensus()), testing::IsEmpty());
+    EXPECT_THAT(Census::Take().GrowthSince(afterOne), testing::IsEmpty());
     // The first brings managers that stay, but only as objects.
-    EXPECT_THAT(Growth(before, afterOne), testing::Each(testing::StartsWith("objects in")));
+    EXPECT_THAT(afterOne.GrowthSince(before), testing::Each(testing::StartsWith("objects in")));
 }
 
 TEST_F(Battle, ThatIsLeftWhileItLoadsDoesNotBarTheNext) {

@@ -1,0 +1,214 @@
+// The links are cut at one step between the login and the result of a match, and a player who only touches what leads
+// onward must still get through a match and home. `tools/endure.sh links` tries every cut, the tests a few.
+#include "engine/play/PrintScreen.h"
+#include "engine/play/Thing.h"
+#include "engine/play/Words.h"
+#include "engine/time/Time.h"
+#include "engine/ui/Text.h"
+#include "practice/lobby/Queue.h"
+
+#include "support/InMatch.h"
+
+#include "varno_protocol_generated.h"
+
+#include <fmt/core.h>
+
+namespace varno {
+namespace {
+
+using Channel = fb::VarnoChannel;
+
+enum Links { Lobby = 1, Battle = 2, Both = Lobby | Battle };
+enum class Loss { Request, Answer };
+
+struct Step {
+    std::string name;
+    Links open = Both;
+    // Either when this is on the screen, or with a message.
+    std::string sight;
+    Channel channel{};
+    Loss loss{};
+};
+
+struct Cut {
+    Step step;
+    bool titans = false;
+    Links links = Both;
+    // For so many seconds the server then answers nobody.
+    int32_t absence = 0;
+
+    std::string Name() const {
+        const char* which = links == Both ? "Both" : links == Lobby ? "Lobby" : "Battle";
+        return fmt::format("{}_{}_{}_{}s", titans ? "Titans" : "Royale", step.name, which, absence);
+    }
+};
+void PrintTo(const Cut& cut, std::ostream* out) { *out << cut.Name(); }
+
+std::vector<Step> Steps(bool titans) {
+    std::vector<Step> steps;
+    const auto addMessage = [&](const std::string& name, Links open, Channel channel) {
+        steps.push_back({name + "Lost", open, "", channel, Loss::Request});
+        steps.push_back({name + "Unanswered", open, "", channel, Loss::Answer});
+    };
+    if (!titans) {
+        steps.push_back({"LoginScreen", Lobby, "LoginPanel/StartBtn"});
+        addMessage("Login", Lobby, Channel::E_LOBBY_LOGIN);
+        steps.push_back({"Naming", Lobby, "NameInput"});
+        addMessage("Name", Lobby, Channel::E_CREATE_CHARACTER);
+        steps.push_back({"Hangar", Lobby, "VarNoBtn"});
+        addMessage("Search", Lobby, Channel::E_I_WANT_FIGHT);
+        steps.push_back({"Queue", Lobby, "\"00:03\" in MatchRoot"});
+        addMessage("Confirmation", Both, Channel::E_MATCH_CONFIRM);
+        steps.push_back({"Plane", Both, "ParrachuteBtn/Btn"});
+    }
+    addMessage("Fetch", Both, Channel::E_FETCH_FIGHT_SCENE);
+    steps.push_back({"Loading", Both, "LoadingPanel"});
+    addMessage("Loaded", Both, Channel::E_LOADING_END);
+    steps.push_back({"Fight", Both, "JumpBtn"});
+    steps.push_back({"End", Both, ""});
+    steps.push_back({"Result", Both, titans ? "TitanSettlementPanel" : "SettlementPanel"});
+    addMessage("Leave", Both, Channel::E_LEAVE_FIGHT);
+    return steps;
+}
+
+std::vector<Cut> Cuts() {
+    // The client gives up after 50 s.
+    constexpr int32_t aWhile = 25, tooLong = 70;
+    std::vector<Cut> cuts;
+    for (const bool titans : {false, true}) {
+        for (const Step& step : Steps(titans)) {
+            for (const int32_t absence : {0, aWhile, tooLong}) cuts.push_back({step, titans, step.open, absence});
+            if (step.open != Both) continue;
+            for (const Links links : {Lobby, Battle}) cuts.push_back({step, titans, links});
+        }
+    }
+    if (std::getenv("VARNO_EVERY_CUT")) return cuts;
+    const std::string few[] = {"Royale_NameUnanswered_Lobby_0s", "Royale_FetchLost_Both_0s", "Titans_End_Battle_0s"};
+    std::erase_if(cuts, [&](const Cut& cut) { return !std::ranges::count(few, cut.Name()); });
+    return cuts;
+}
+
+struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
+    void SetUp() override {
+        StartTheGame();
+        Server().matches.terms.players = 4;
+        Server().matches.terms.items = 0;
+        if (cut.step.channel != Channel{}) LieInWaitForTheMessage();
+        engine::Play::Frame() = [this, frame = engine::Play::Frame()] {
+            frame();
+            LetTheNetworkFail();
+        };
+    }
+
+    static practice::GameServer& Server() { return Practice::Server(); }
+    static engine::Thing ThingCalled(const std::string& name) {
+        engine::Words words(name);
+        return engine::Thing::Read(words);
+    }
+    static bool Sees(const std::string& name) { return !ThingCalled(name).Seen().empty(); }
+    static bool Reaches(const std::string& name) {
+        try {
+            return Sees(name) && (ThingCalled(name).Place(), true);
+        } catch (const GameError&) {
+            return false;
+        }
+    }
+
+    // ---- The network
+
+    void KillLines() {
+        if (std::exchange(wasCut, true)) return;
+        for (const auto& client : Server().Clients()) {
+            const bool ofLobby = std::ranges::any_of(client->heard, [](const practice::Message& message) {
+                return message.channel == ChannelId(Channel::E_LOBBY_LOGIN);
+            });
+            client->dead = cut.links & (ofLobby ? Lobby : Battle);
+        }
+        hangUpAt = Time::RealNow() + 0.5;
+    }
+    void LieInWaitForTheMessage() {
+        usualAnswer = Server().On(cut.step.channel, [this](practice::Client& client, const std::string& payload) {
+            KillLines();
+            if (!client.dead || cut.step.loss == Loss::Answer) usualAnswer(client, payload);
+        });
+    }
+    void LetTheNetworkFail() {
+        if (!wasCut && !cut.step.sight.empty() && Sees(cut.step.sight)) KillLines();
+        if (Time::RealNow() < hangUpAt) return;
+        Server().SetAway(Time::RealNow() < hangUpAt + cut.absence);
+        for (size_t i = Server().Clients().size(); i-- > 0;) {
+            if (Server().Clients()[i]->dead) Server().CutLink(Server().Clients()[i].get());
+        }
+    }
+
+    // ---- The player
+
+    static practice::Match* HisMatch() {
+        practice::Account* account = Server().FindPlayer(100'001);
+        return account ? Server().matches.Of(*account) : nullptr;
+    }
+    // Once he stands in it and the server hears him.
+    void EndTheMatch() {
+        practice::Match* match = HisMatch();
+        if (!match || !match->Link() || match->Link()->dead || match->Uid() == endedMatch || !Sees("JumpBtn")) return;
+        endedMatch = match->Uid();
+        if (cut.step.name == "End") KillLines();
+        Play(cut.titans ? "let the time left be 0" : "kill the player");
+    }
+    void ReadTheBox() {
+        for (const engine::Sight& sight : ThingCalled("MessageBox/ContentText").Seen()) {
+            const std::string text = " \"" + sight.object->Get<engine::Text>()->String() + '"';
+            if (!told.ends_with(text)) told += text;
+        }
+    }
+    // False when he can only wait.
+    bool GoOn() {
+        if (Reaches("NameInput") && !Sees("\"Robin\"")) Play("touch NameInput \n type \"Robin\"");
+        if (Sees("ParrachuteBtn/Btn") && HisMatch()) Play("let the jump begin over 1560 1310");
+        for (const char* way : {"MessageBox/Button1", "NoticePanel/ConfirmBtn", "LoginPanel/StartBtn", "BtnSelect",
+                                "CreateBtn", "\"Start without\"", cut.titans ? "TFLobbyPanelNews/TitanBtn" : "SoloBtn",
+                                "VarNoBtn", "ParrachuteBtn/Btn", "BattleRewardPop/Close", "SettlementPanel/ReturnBtn",
+                                "TitanSettlementPanel/ReturnBtn"}) {
+            if (!Reaches(way)) continue;
+            ReadTheBox();
+            sawResult = sawResult || Sees("SettlementPanel") || Sees("TitanSettlementPanel");
+            Play(fmt::format("touch {}", way));
+            return true;
+        }
+        return false;
+    }
+    bool IsHome() const {
+        return sawResult && Reaches("VarNoBtn") && !Server().Clients().empty() && !Client().dead &&
+               IsInLobby(Account());
+    }
+
+    const Cut cut = GetParam();
+    practice::GameServer::Answer usualAnswer;
+    bool wasCut = false, sawResult = false;
+    double hangUpAt = INFINITY;
+    int32_t endedMatch = 0;
+    std::string told;
+};
+
+TEST_P(CutLinks, ThePlayerIsBackOrToldOrCanGoOn) {
+    // A little more than the client takes to give a link up.
+    constexpr double patience = 65, allTheTime = 300;
+    double lastTouch = 0, longestWait = 0;
+    while (!IsHome() && !HasFailure()) {
+        EndTheMatch();
+        if (GoOn()) lastTouch = Time::RealNow();
+        engine::Play::Wait(0.5);
+        longestWait = std::max(longestWait, Time::RealNow() - lastTouch);
+        ASSERT_TRUE(longestWait < patience && Time::RealNow() < allTheTime)
+            << (longestWait < patience ? "he goes in circles" : "he waits in vain") << ", told" << told << "\n"
+            << engine::PrintScreen();
+    }
+    EXPECT_TRUE(wasCut);
+    fmt::print("{}: home after {:.0f} s, waited {:.0f} s at most, told{}\n", cut.Name(), Time::RealNow(), longestWait,
+               told.empty() ? " nothing" : told);
+}
+
+INSTANTIATE_TEST_SUITE_P(, CutLinks, testing::ValuesIn(Cuts()), [](const auto& info) { return info.param.Name(); });
+
+} // namespace
+} // namespace varno
