@@ -83,7 +83,8 @@ std::vector<Cut> Cuts() {
         }
     }
     if (std::getenv("VARNO_EVERY_CUT")) return cuts;
-    const std::string few[] = {"Royale_NameUnanswered_Lobby_0s", "Royale_FetchLost_Both_0s", "Titans_End_Battle_0s"};
+    const std::string few[] = {"Royale_NameUnanswered_Lobby_0s", "Royale_FetchLost_Both_0s",
+                               "Titans_LoadedLost_Battle_0s", "Titans_LeaveLost_Both_0s"};
     std::erase_if(cuts, [&](const Cut& cut) { return !std::ranges::count(few, cut.Name()); });
     return cuts;
 }
@@ -105,7 +106,9 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
         engine::Words words(name);
         return engine::Thing::Read(words);
     }
-    static bool Sees(const std::string& name) { return !ThingCalled(name).Seen().empty(); }
+    static bool Sees(const std::string& name) {
+        return !ThingCalled(name).Seen().empty() && (name == "LoadingPanel" || !Sees("LoadingPanel"));
+    }
     static bool Reaches(const std::string& name) {
         try {
             return Sees(name) && (ThingCalled(name).Place(), true);

@@ -163,8 +163,8 @@ TEST_F(PlayTest, AScriptFailsAtItsLineAndSaysWhy) {
         {"stumble softly\nexpect log \"pebble\"\nexpect log \"pebble\"", "shop.play:3:"},
         {"wait 1\nstumble\nwait 1", "shop.play:2: stumble\n  a fault: a stone"},
         {"expect fault \"stone\"\nstumble\nexpect fault \"rock\"", "never came: rock"},
-        {"quit\nwait 1", "the game has ended"},
         {"keep the pebble secret\nstumble softly", "a fault: the log has a credential after 'a '"},
+        {"quit\nwait 1", "the game has ended"},
     };
     for (const auto& [script, failure] : cases) EXPECT_THAT(FailureOf(script), testing::HasSubstr(failure)) << script;
 }

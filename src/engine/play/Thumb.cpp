@@ -69,10 +69,10 @@ std::optional<Thumb::Target> Thumb::Choose() {
     std::optional<Target> best;
     float bestDraw = -1;
     for (const Sight& sight : Sight::All()) {
-        if (!HeedsFingers(*sight.object) || (!spared.empty() && Play::IsCalled(*sight.object, spared))) continue;
+        if (!HeedsFingers(*sight.object)) continue;
         const Vec2 place = sight.area.Center() + 0.45f * random.InDisc() * Vec2(sight.area.width, sight.area.height);
         const Ref<Graphic> touched = Canvas::TouchedAt(place);
-        if (!touched || !touched->Object().IsBelow(*sight.object)) continue;
+        if (!touched || !touched->Object().IsBelow(*sight.object) || IsSpared(place)) continue;
         std::string path = WholePath(*sight.object);
         const bool isFavoured = std::ranges::any_of(
             favoured, [&](const std::string& part) { return sight.object->Name().find(part) != part.npos; });
@@ -91,7 +91,16 @@ Vec2 Thumb::Anywhere() {
     return {random.Float() * static_cast<float>(size.width), random.Float() * static_cast<float>(size.height)};
 }
 
+bool Thumb::IsSpared(Vec2 place) const {
+    const Ref<Graphic> touched = spared.empty() ? nullptr : Canvas::TouchedAt(place);
+    for (const GameObject* object = touched ? &touched->Object() : nullptr; object; object = object->Parent().Get()) {
+        if (Play::IsCalled(*object, spared)) return true;
+    }
+    return false;
+}
+
 void Thumb::Tap(const Target& target, double seconds) {
+    if (IsSpared(target.place)) return Play::Wait(seconds);
     Log::Info("the thumb presses {} for {:.2f} s", target.path, seconds);
     Input::ReportPress(firstThumb, target.place);
     Play::Wait(seconds);

@@ -19,7 +19,7 @@ public:
 
     // One gesture and the pause after it. No finger and no key stays down.
     void Move();
-    // It no longer aims at what is called so (see Play.h). An empty path lets it aim at everything again.
+    // It no longer touches what is called so (see Play.h). With an empty path it spares nothing.
     void Spare(std::string path) { spared = std::move(path); }
     // From now on it is drawn most to what has one of these in its name.
     void Favour(std::vector<std::string> parts) { favoured = std::move(parts); }
@@ -31,6 +31,7 @@ private:
     };
     std::optional<Target> Choose();
     Vec2 Anywhere();
+    bool IsSpared(Vec2 place) const;
 
     void Tap(const Target& target, double seconds);
     void TapTwice(const Target& target);

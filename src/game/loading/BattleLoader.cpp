@@ -206,6 +206,10 @@ void BattleLoader::AfterLoader() {
     JovAsyncClient::instance().SetBlockIncomingMessage(false);
     EventManager::instance().BroadCast(EventID::LoadFinished);
     LoadingEnd();
+    // The word may be lost with the link, and the server would wait for it for ever.
+    subscriptions.Listen(EventID::Battle_Reconnected, this, [this] {
+        if (!mState->mbSceneStart) LoadingEnd();
+    });
     StartRoutine(RequestSceneState());
 }
 

@@ -4,6 +4,7 @@
 // mode has a loader of its own, which knows its map and its steps. What the server sends meanwhile waits, so all steps
 // see the models as they were at the start.
 
+#include "core/events/Subscriptions.h"
 #include "engine/time/Routine.h"
 #include "game/loading/LoadProgress.h"
 
@@ -50,6 +51,8 @@ protected:
 
 private:
     Routine RequestSceneState();
+
+    Subscriptions subscriptions;
 
     static inline Ref<GameObject> mLoaderObj;
     static inline Ref<BattleLoader> mCurrentBattleLoader;

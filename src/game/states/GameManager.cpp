@@ -49,6 +49,14 @@ void GameManager::OnFrame() {
     Hooks<GameHooks>().UpdateDailyTime(deltaTime);
     UIWindowManager::instance().Update(deltaTime);
     Hooks<GameHooks>().UpdateVipSystem(deltaTime);
+    WaitForLeave();
+}
+
+// His word or the answer may be lost with a link. If the match then still has him, the lobby offers to give it up.
+void GameManager::WaitForLeave() {
+    constexpr float patience = 5;
+    secondsLeaving = leaveFight && IsInBattle() ? secondsLeaving + Time::RealDelta() : 0;
+    if (secondsLeaving > patience) ChangeState(EStateType::LobbyState);
 }
 
 void GameManager::OnStep() { stateMachine.FixedUpdate(Time::Step()); }
@@ -72,7 +80,7 @@ void GameManager::OnReceivePlayerPM() {
         WaitingPanel::TryClose(WaitingID::EnterLoading);
         if (!IsInBattle()) EventManager::instance().BroadCast(EventID::ReconnectDialog_WillOpen);
     }
-    if (IsInBattle()) return;
+    if (IsInBattle()) return OnUpdatePlayerPM();
     const Shared<HostInfo>& lobby = JovLobbyClient::instance().hostInfo();
     if (lobby && lobby->isFromEUROPA && !Models().PlayerPM()->confirmGDRP) {
         Hooks<GameHooks>().OpenPrivacyPanel();

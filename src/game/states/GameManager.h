@@ -47,6 +47,7 @@ private:
     void OnReceiveVarnoScenePM();
     void TryStartScene();
     void OnSettlementQuit();
+    void WaitForLeave();
 
     bool IsInBattle() const { return stateMachine.IsIn(EStateType::BattleState); }
 
@@ -54,6 +55,7 @@ private:
     Subscriptions subscriptions;
     Received received;
     bool isTitanMode = true;
+    float secondsLeaving = 0;
 };
 
 } // namespace varno

@@ -103,19 +103,21 @@ void BattleHandOver::OnBattleServerConnected() {
 }
 
 void BattleHandOver::OnBattleServerDisconnected() {
+    StopWatchingLink();
+    // Nothing brings this link back. The status that is asked for below leads to the offer to rejoin.
+    Abandon();
     WaitingPanel::ForceClose();
-    JovUtility::s_is_reconnect_to_battle = false;
     if (PlayerStatus::Queued())
         MessageBox::Show(MatchTexts::notice, MatchTexts::matchOutOfReach, EMsgBtnType::Confirm, {});
     EventManager::instance().BroadCast(EventID::LobbyPanel_StopMatch);
-    StopWatchingLink();
 }
 
 void BattleHandOver::OnPlayerStatusUpdate() {
     if (PlayerStatus::InMatch()) {
         if (m_matchState == EMatchState::E_MATCH_STATE_WAIT_CONFIRM)
             WaitFor(EMatchState::E_MATCH_STATE_WAIT_FIGHTSCENE_PM);
-        return;
+        // After a lost link of the lobby the status comes only with the whole model.
+        return OnRequestReconnection();
     }
     if (m_giveupBattle) WaitingPanel::TryClose(WaitingID::MatchGiveup);
     // Its link would keep out that of the next match.

@@ -46,6 +46,9 @@ int32_t Packet::messageSeq() {
 }
 
 void Packet::OnRelease() {
+    // The buffers take turns, so in time each would grow to the size of a whole scene.
+    constexpr size_t mostKept = 8192;
+    if (m_data && m_data->buffer.size() > mostKept) m_data->buffer = std::vector<uint8_t>(mostKept);
     PoolHandleExtension::Release(std::exchange(m_data, nullptr));
     m_dataLength = 0;
     userdata = 0;
