@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <glm/gtc/type_ptr.hpp>
 
+#include <algorithm>
 #include <cmath>
 
 namespace engine {
@@ -26,7 +27,22 @@ void main() {
     coverPlace = uv1;
 })";
 
-constexpr const char* pixelProgram = R"(#version 300 es
+constexpr const char* plainProgram = R"(#version 300 es
+precision highp float;
+in vec4 tint;
+out vec4 pixel;
+void main() { pixel = tint; })";
+
+// The smaller copies of a picture are blurred: they wait until every other pixel would be left out.
+constexpr const char* texturedProgram = R"(#version 300 es
+precision highp float;
+uniform sampler2D picture;
+in vec4 tint;
+in vec2 colorPlace;
+out vec4 pixel;
+void main() { pixel = texture(picture, colorPlace, -0.5) * tint; })";
+
+constexpr const char* generalProgram = R"(#version 300 es
 precision highp float;
 uniform sampler2D picture;
 uniform sampler2D cover;
@@ -39,7 +55,6 @@ in vec2 colorPlace;
 in vec2 coverPlace;
 out vec4 pixel;
 void main() {
-    // The smaller copies of a picture are blurred: they wait until every other pixel would be left out.
     vec4 color = texture(picture, colorPlace, -0.5);
     if (toAlpha != vec2(0)) {
         vec4 solid = texture(picture, colorPlace + toAlpha, -0.5);
@@ -57,6 +72,12 @@ void main() {
     }
 })";
 
+// What only catches fingers is often as large as the screen.
+bool IsClear(const DrawItem& item) {
+    return item.alpha <= 0 || !item.mesh ||
+           std::ranges::all_of(item.mesh->vertices, [](const Vertex& corner) { return corner.color[3] == 0; });
+}
+
 // Moves the origin to the nearest corner of a pixel, unless what is drawn is turned.
 void LayOnPixels(glm::mat4& toClip, Vec2 size) {
     const auto isTurned = [&](int from, int to) {
@@ -72,33 +93,32 @@ void LayOnPixels(glm::mat4& toClip, Vec2 size) {
 
 } // namespace
 
+CanvasPainter::Program::Program(const char* pixels)
+    : shader(vertexProgram, pixels), toClip(shader.Uniform("toClip")), alpha(shader.Uniform("alpha")) {}
+
 CanvasPainter::CanvasPainter()
-    : shader(vertexProgram, pixelProgram), toClip(shader.Uniform("toClip")), alpha(shader.Uniform("alpha")),
-      cover(shader.Uniform("cover")), toAlpha(shader.Uniform("toAlpha")), isCovered(shader.Uniform("isCovered")),
-      isMask(shader.Uniform("isMask")), isSampled(shader.Uniform("isSampled")) {}
+    : plain(plainProgram), textured(texturedProgram), general(generalProgram), cover(general.shader.Uniform("cover")),
+      toAlpha(general.shader.Uniform("toAlpha")), isCovered(general.shader.Uniform("isCovered")),
+      isMask(general.shader.Uniform("isMask")), isSampled(general.shader.Uniform("isSampled")) {}
 
 void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Vec2 size, GraphicsMemory& memory) {
-    shader.Use();
     glDisable(GL_DEPTH_TEST);
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_EQUAL, 0, 0xFF);
-    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    general.shader.Use();
     glUniform1i(cover, 1);
-    glUniform1i(isMask, false);
     GLint samples = 0;
     glGetIntegerv(GL_SAMPLES, &samples);
     glUniform1i(isSampled, samples > 1);
 
     Work work{list, worldToClip, size, memory};
     for (const DrawItem& item : list.items) {
-        if (item.alpha <= 0) continue;
+        if (IsClear(item)) continue;
         if (item.mask != work.mask) ChangeMask(work, item.mask);
-        Draw(work, item);
+        Draw(work, item, false);
     }
     ChangeMask(work, -1);
-    glDisable(GL_STENCIL_TEST);
 }
 
 // Each pixel of the stencil buffer holds by how many masks, one inside the other, it is shown.
@@ -116,28 +136,34 @@ void CanvasPainter::ChangeMask(Work& work, int32_t to) const {
 }
 
 void CanvasPainter::DrawShape(Work& work, bool add) const {
-    glUniform1i(isMask, true);
+    glEnable(GL_STENCIL_TEST);
     glEnable(GL_SAMPLE_ALPHA_TO_COVERAGE);
     glColorMask(false, false, false, false);
     glStencilOp(GL_KEEP, GL_KEEP, add ? GL_INCR : GL_DECR);
-    Draw(work, work.list.masks[static_cast<size_t>(work.mask)].shape);
+    Draw(work, work.list.masks[static_cast<size_t>(work.mask)].shape, true);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
     glColorMask(true, true, true, true);
     glDisable(GL_SAMPLE_ALPHA_TO_COVERAGE);
-    glUniform1i(isMask, false);
     work.masks += add ? 1 : -1;
     glStencilFunc(GL_EQUAL, work.masks, 0xFF);
+    if (work.masks == 0) glDisable(GL_STENCIL_TEST);
 }
 
-void CanvasPainter::Draw(Work& work, const DrawItem& item) const {
+void CanvasPainter::Draw(Work& work, const DrawItem& item, bool asMask) const {
+    const bool isUnusual = asMask || item.cover || item.toAlpha != Vec2(0);
+    const Program& program = isUnusual ? general : item.texture ? textured : plain;
+    if (std::exchange(work.used, &program) != &program) program.shader.Use();
     glm::mat4 matrix = work.worldToClip * item.toWorld;
     if (item.texture && item.texture->exact) LayOnPixels(matrix, work.size);
-    glUniformMatrix4fv(toClip, 1, false, glm::value_ptr(matrix));
-    glUniform1f(alpha, item.alpha);
-    glUniform2f(toAlpha, item.toAlpha.x, item.toAlpha.y);
-    glUniform1i(isCovered, bool(item.cover));
-    if (item.cover) work.memory.UseTexture(item.cover, 1);
-    work.memory.UseTexture(item.texture);
+    glUniformMatrix4fv(program.toClip, 1, false, glm::value_ptr(matrix));
+    glUniform1f(program.alpha, item.alpha);
+    if (isUnusual) {
+        glUniform1i(isMask, asMask);
+        glUniform2f(toAlpha, item.toAlpha.x, item.toAlpha.y);
+        glUniform1i(isCovered, bool(item.cover));
+        if (item.cover) work.memory.UseTexture(item.cover, 1);
+    }
+    if (&program != &plain) work.memory.UseTexture(item.texture);
     work.memory.Draw(item.mesh, item.version);
 }
 

@@ -16,6 +16,11 @@ public:
     void Draw(const DrawList& list, const glm::mat4& worldToClip, Vec2 size, GraphicsMemory& memory);
 
 private:
+    struct Program {
+        explicit Program(const char* pixels);
+        Shader shader;
+        int32_t toClip, alpha;
+    };
     struct Work {
         const DrawList& list;
         const glm::mat4& worldToClip;
@@ -24,13 +29,15 @@ private:
         // The innermost mask that things are cut to at present, and how many there are.
         int32_t mask = -1;
         int32_t masks = 0;
+        const Program* used = nullptr;
     };
     void ChangeMask(Work& work, int32_t to) const;
     void DrawShape(Work& work, bool add) const;
-    void Draw(Work& work, const DrawItem& item) const;
+    void Draw(Work& work, const DrawItem& item, bool asMask) const;
 
-    Shader shader;
-    int32_t toClip, alpha, cover, toAlpha, isCovered, isMask, isSampled;
+    // A processor goes down every branch of a program for every pixel, so the usual cases have programs of their own.
+    Program plain, textured, general;
+    int32_t cover, toAlpha, isCovered, isMask, isSampled;
 };
 
 } // namespace engine

@@ -92,6 +92,9 @@ void GraphicsMemory::Upload(const Texture& texture, TextureCopy& to) {
 }
 
 void GraphicsMemory::ForgetTheGone() {
+    // Looking at all of a map's meshes takes as long as drawing a hundred.
+    constexpr int32_t picturesBetween = 30;
+    if (++pictures % picturesBetween != 0) return;
     const auto gone = [](const auto& entry) {
         if (!entry.second.original.expired()) return false;
         Delete(entry.second);

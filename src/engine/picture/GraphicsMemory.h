@@ -23,6 +23,7 @@ public:
     // From now on; without one, whatever is drawn reads plain white.
     void UseTexture(const Shared<Texture>& texture, uint32_t place = 0);
 
+    // Before each picture. A copy outlives its original by a second at most.
     void ForgetTheGone();
     // How many copies were made so far.
     int32_t Uploads() const { return uploads; }
@@ -49,6 +50,7 @@ private:
     std::unordered_map<const Texture*, TextureCopy> textures;
     TextureCopy white;
     int32_t uploads = 0;
+    int32_t pictures = 0;
 };
 
 } // namespace engine

@@ -13,6 +13,11 @@
 
 namespace engine {
 
+namespace {
+// They share their memory: clearing one alone takes several times as long as clearing both.
+constexpr GLbitfield depthAndStencil = GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
+} // namespace
+
 Picture::Picture() {
     const std::string renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     ThisDevice().graphics = renderer;
@@ -63,7 +68,7 @@ void Picture::Draw(Use use) {
     glBindFramebuffer(GL_FRAMEBUFFER, samples > 0 ? drawn.id : finished.id);
     glClearColor(0, 0, 0, 1);
     glClearStencil(0);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT | depthAndStencil);
 
     for (const Camera* camera : Camera::All()) DrawCamera(*camera);
     glViewport(0, 0, size.width, size.height);
@@ -85,7 +90,7 @@ void Picture::DrawCamera(const Camera& camera) {
     glScissor(left, bottom, right - left, top - bottom);
     glEnable(GL_SCISSOR_TEST);
     glClearColor(camera.background.r, camera.background.g, camera.background.b, 1);
-    glClear(GL_DEPTH_BUFFER_BIT | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
+    glClear(depthAndStencil | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
     if (camera.showsColliders && !colliderPainter) colliderPainter.emplace();
     camera.showsColliders ? colliderPainter->Draw(camera, memory) : scenePainter.Draw(camera, memory);
     DrawCanvases(&camera, camera.Projection() * camera.View(), Vec2(right - left, top - bottom));

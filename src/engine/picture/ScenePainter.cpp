@@ -124,7 +124,8 @@ void ScenePainter::Draw(const Camera& camera, GraphicsMemory& memory) {
 
     BeginPass(SceneList::Pass::Opaque);
     glDisable(GL_CULL_FACE);
-    if (shaded) glClear(GL_STENCIL_BUFFER_BIT);
+    // The depths are of no more use, and it is quicker to clear both.
+    if (shaded) glClear(GL_STENCIL_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     list.Clear();
 }
 
