@@ -13,7 +13,7 @@ namespace practice {
 
 std::vector<uint8_t> Gzip(std::span<const uint8_t> data) {
     z_stream state{};
-    deflateInit2(&state, Z_DEFAULT_COMPRESSION, Z_DEFLATED, 16 + MAX_WBITS, 8, Z_DEFAULT_STRATEGY); // 16: gzip
+    deflateInit2(&state, Z_BEST_SPEED, Z_DEFLATED, 16 + MAX_WBITS, 8, Z_DEFAULT_STRATEGY); // 16: gzip
     std::vector<uint8_t> packed(deflateBound(&state, data.size()));
     state.next_in = const_cast<uint8_t*>(data.data());
     state.avail_in = static_cast<uInt>(data.size());

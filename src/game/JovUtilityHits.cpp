@@ -32,6 +32,9 @@ bool CanBeHit(const JovAbstractPlayer& entity, const TargetList& targets, std::s
 }
 
 JovTargetContext* AddHit(TargetList& targets, int32_t uid, const GameObject& part, Vec3 feet) {
+    // The lists are pooled: each grows once, and not again with every larger blast.
+    constexpr size_t usualTargets = 8;
+    targets.reserve(usualTargets);
     JovTargetContext* hit = targets.emplace_back(SmartReferencePool::Fetch<JovTargetContext>()).get();
     hit->targetUId = uid;
     hit->hitOffset = compressed_32bit_delta_postion().VectorToI32(part.Position() - feet, 0);

@@ -46,11 +46,20 @@ bool ParseSurveyed(std::string_view bytes, protobuf::Message& message) {
     return true;
 }
 
+// Discarding asks for memory even where it finds nothing, and some small messages come all through a match.
+bool MayHoldUnknownFields(const protobuf::Message& message) {
+    const protobuf::Descriptor& type = *message.GetDescriptor();
+    for (int i = 0; i < type.field_count(); ++i) {
+        if (type.field(i)->message_type()) return true;
+    }
+    return !message.GetReflection()->GetUnknownFields(message).empty();
+}
+
 } // namespace
 
 bool ParseMessage(std::string_view bytes, protobuf::Message& message) {
     if (!ParsePassingMessage(bytes, message)) return false;
-    message.DiscardUnknownFields();
+    if (MayHoldUnknownFields(message)) message.DiscardUnknownFields();
     return true;
 }
 

@@ -24,7 +24,9 @@ void JovHouseWrapper::SetLod(E_LOD lod) {
     if (std::exchange(meLod, lod) == lod) return;
     if (mItemSpawnRoot) mItemSpawnRoot->SetActive(lod == E_LOD1);
     SetDoorsVisible(lod == E_LOD1);
-    for (const Ref<Renderer>& renderer : Object().GetAll<Renderer>()) renderer->SetEnabled(lod != E_LOD_COUNT);
+    for (const auto& component : Object().Components()) {
+        if (auto* renderer = dynamic_cast<Renderer*>(&*component)) renderer->SetEnabled(lod != E_LOD_COUNT);
+    }
 }
 
 void JovHouseWrapper::SetDoorsVisible(bool visible) {

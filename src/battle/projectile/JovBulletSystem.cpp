@@ -122,6 +122,7 @@ void JovBulletSystem::Report(TargetWrapper& hits) {
     }
     e->Set("hitAction", hits.hitAction);
     e->Set("explodePos", hits.explosionPos);
+    e->targetList.reserve(hits.targetList.capacity());
     std::ranges::move(hits.targetList, std::back_inserter(e->targetList));
     JovLocalEventService::SubmitLocalEvent(*shooter->playerEntity(), std::move(e));
 }

@@ -37,12 +37,16 @@ public:
 
 private:
     struct TimeHolder {
+        int32_t id = 0;
         float targetTime = 0;
         float curTime = 0;
         bool isActive = true;
     };
-    OrderedMap<int32_t, TimeHolder> timerMap;
-    std::vector<int32_t> releaseList;
+    const TimeHolder* Find(int32_t id) const;
+
+    // They are few, and come and go in every fight: a list keeps its memory.
+    std::vector<TimeHolder> timerMap;
+    std::vector<int32_t> releaseList, spareList;
     bool autoRemove = false;
 };
 
