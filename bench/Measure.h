@@ -3,6 +3,7 @@
 // What all benchmarks measure with.
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 #include <cstddef>
 
@@ -10,6 +11,12 @@ namespace bench {
 
 // How many times this program has asked for memory so far.
 size_t Allocations();
+
+// Is called at each of these times, on the thread that asks.
+inline std::atomic<void (*)()> allocationWatcher = nullptr;
+
+// How long this thread has worked so far. A busy machine adds less to that than to the clock.
+double ThreadMilliseconds();
 
 // Seconds of one call of `work`, the best of several rounds, so that a busy machine matters less.
 template<class Work> double Best(int rounds, int calls, const Work& work) {

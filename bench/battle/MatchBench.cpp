@@ -1,6 +1,7 @@
 // What a whole frame of a match with 100 players costs, all but the drawing: the player runs among them, with camera,
 // controls and link. The practice server works in the same frames and is counted too. Is to be under 3.3 ms.
-// The memory that is asked for is the server's.
+// The client is to ask for no memory.
+#include "bench/battle/Askers.h"
 #include "bench/battle/WholeGame.h"
 
 namespace {
@@ -9,10 +10,8 @@ void WholeFrameWith100Players(benchmark::State& state) {
     const bench::WholeGame game;
     if (!game.Land(state, "let matches have 100 players") || !game.Play(state, "hold w \n wait 3")) return;
 
-    const size_t before = bench::Allocations();
     for (auto _ : state) game.Frame();
-    const auto allocations = static_cast<double>(bench::Allocations() - before);
-    state.counters["allocations"] = {allocations, benchmark::Counter::kAvgIterations};
+    bench::CountAskers(state, game.Frame);
 }
 BENCHMARK(WholeFrameWith100Players)->Unit(benchmark::kMillisecond)->Iterations(600);
 

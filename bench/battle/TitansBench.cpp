@@ -1,10 +1,12 @@
 // What a whole frame costs, all but the drawing, in which this client runs ten titans that fight, with 200 shells,
-// flames and missiles in the air. Is to be under 3.3 ms, and no shot is to ask for memory. The practice server works in
-// the same frames and is counted too, but is deaf to the shots, for what it tells of them is a message like any other.
+// flames and missiles in the air. Is to be under 3.3 ms, and the client is to ask for no memory. The practice server
+// works in the same frames and is counted too, but is deaf to the shots, for what it tells of them is a message like
+// any other.
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovEntityManager.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "battle/projectile/JovBulletSystem.h"
+#include "bench/battle/Askers.h"
 #include "bench/battle/WholeGame.h"
 #include "data/StaticDataManager.h"
 #include "game/JovUtility.h"
@@ -111,23 +113,13 @@ void FrameWith10TitansAnd200Projectiles(benchmark::State& state) {
         game.Frame();
     };
     for (int32_t i = 0; i < 1800; ++i) frame();
-    size_t before = bench::Allocations();
     reports = 0;
     barrage.shots = 0;
     for (auto _ : state) frame();
-    const auto firing = static_cast<double>(bench::Allocations() - before);
-    const auto shots = static_cast<double>(barrage.shots);
-    state.counters["shots"] = {shots, benchmark::Counter::kAvgIterations};
+    state.counters["shots"] = {static_cast<double>(barrage.shots), benchmark::Counter::kAvgIterations};
     state.counters["reports of hits"] = {reports, benchmark::Counter::kAvgIterations};
     state.counters["ms at best"] = bench::Best(60, 15, frame) * 1000;
-
-    // What is left without the barrage is that of the link and the server.
-    if (!game.Play(state, "wait 8")) return;
-    before = bench::Allocations();
-    for (int64_t i = 0; i < state.iterations(); ++i) game.Frame();
-    const auto idle = static_cast<double>(bench::Allocations() - before);
-    state.counters["allocations a frame without"] = {idle, benchmark::Counter::kAvgIterations};
-    state.counters["allocations a shot"] = (firing - idle) / shots;
+    bench::CountAskers(state, frame);
 }
 BENCHMARK(FrameWith10TitansAnd200Projectiles)->Unit(benchmark::kMillisecond)->Iterations(600);
 

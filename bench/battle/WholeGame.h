@@ -23,7 +23,7 @@ namespace bench {
 class WholeGame {
 public:
     WholeGame() {
-        engine::TheScreen().size = {1280, 720};
+        engine::TheScreen().size = engine::TheScreen().native = {1280, 720};
         varno::InstallRooms();
         varno::AddServerSteps();
         varno::Practice::Address().port = 0;

@@ -1,5 +1,6 @@
 // What the large map costs: to load, and to draw with a crowd in its street. "CPU" counts all threads of the driver.
 #include "app/Install.h"
+#include "bench/Measure.h"
 #include "engine/loop/Loop.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/object/Objects.h"
@@ -13,8 +14,6 @@
 #include <benchmark/benchmark.h>
 
 #include <GLES3/gl3.h>
-
-#include <ctime>
 
 using namespace engine;
 
@@ -41,12 +40,6 @@ Camera& AddCamera(float height, float pitch) {
     camera.Object().SetPosition(OnStreet({0, height, 0}));
     camera.Object().SetRotation(along * FromEuler(pitch, 0, 0));
     return camera;
-}
-
-double ThreadMilliseconds() {
-    timespec now{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
 }
 
 void DrawAndWait(Picture& picture) {
@@ -93,10 +86,10 @@ void TownWith100Figures(benchmark::State& state) {
         DrawAndWait(picture);
     };
     for (int32_t i = 0; i < 5; ++i) frame();
-    const double before = ThreadMilliseconds();
+    const double before = bench::ThreadMilliseconds();
     for (auto _ : state) frame();
     // Game and corners. The pixels are shared among the other cores.
-    state.counters["mainThreadMs"] = (ThreadMilliseconds() - before) / static_cast<double>(state.iterations());
+    state.counters["mainThreadMs"] = (bench::ThreadMilliseconds() - before) / static_cast<double>(state.iterations());
 
     SceneList list;
     list.Fill(camera);
