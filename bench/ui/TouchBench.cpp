@@ -27,24 +27,29 @@ void AskAndAnswer(benchmark::State& state) {
         Loop::Frame(0.02);
     };
     ask();
-    const Vec2 button = Play::PlaceOf("MessageBox/Button1");
-    const auto answer = [&] {
+    const auto answer = [](Vec2 button) {
         Input::ReportPress(1, button);
         Loop::Frame(0.02);
         Input::ReportRelease(1);
         Loop::Frame(0.02);
     };
+    const Vec2 confirm = Play::PlaceOf("MessageBox/Button1");
+    answer(confirm);
+    const Vec2 yes = Play::PlaceOf("MessageBox/Button1");
+    answer(yes);
     const auto both = [&] {
         ask();
-        answer();
-        answer();
+        answer(confirm);
+        answer(yes);
     };
     for (int i = 0; i < 100; ++i) both();
     const size_t before = bench::Allocations();
     for (auto _ : state) both();
     state.counters["allocations"] = static_cast<double>(bench::Allocations() - before);
     state.counters["microseconds a frame"] = bench::Best(20, 20, both) / 5 * 1e6;
-    if (asker.answers == 0) state.SkipWithError("nothing was answered");
+    asker.answers = 0;
+    both();
+    if (asker.answers != 2) state.SkipWithError("a finger has missed its button");
     MessageBox::ForceHide();
 }
 BENCHMARK(AskAndAnswer);
