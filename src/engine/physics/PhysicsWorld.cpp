@@ -17,6 +17,13 @@ btVector3 VelocityAt(const btCollisionObject* object, const btVector3& point) {
 
 bool Round(const btCollisionShape& shape) { return shape.isConvex() && !shape.isPolyhedral(); }
 
+void VisitLeavesIn(const btDbvtVolume& box, const btDbvtNode* node, btBroadphaseAabbCallback& found) {
+    for (; node && Intersect(node->volume, box); node = node->childs[0]) {
+        if (node->isleaf()) return void(found.process(static_cast<const btDbvtProxy*>(node->data)));
+        VisitLeavesIn(box, node->childs[1], found);
+    }
+}
+
 } // namespace
 
 PhysicsWorld& PhysicsWorld::The() {
@@ -33,6 +40,10 @@ PhysicsWorld::PhysicsWorld() {
     boxOnSphere.m_swapped = true;
     dispatcher.registerCollisionCreateFunc(SPHERE_SHAPE_PROXYTYPE, BOX_SHAPE_PROXYTYPE, &sphereOnBox);
     dispatcher.registerCollisionCreateFunc(BOX_SHAPE_PROXYTYPE, SPHERE_SHAPE_PROXYTYPE, &boxOnSphere);
+}
+
+void PhysicsWorld::Broadphase::aabbTest(const btVector3& low, const btVector3& high, btBroadphaseAabbCallback& found) {
+    for (const btDbvt& tree : m_sets) VisitLeavesIn(btDbvtVolume::FromMM(low, high), tree.m_root, found);
 }
 
 btCollisionAlgorithm* PhysicsWorld::Dispatcher::findAlgorithm(const btCollisionObjectWrapper* one,

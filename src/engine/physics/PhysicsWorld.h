@@ -62,6 +62,10 @@ private:
             return Meet(ColliderOf(one), ColliderOf(other));
         }
     };
+    struct Broadphase : btDbvtBroadphase {
+        // Bullet's own asks for memory at every question once a tree is as deep as that of a large map.
+        void aabbTest(const btVector3& low, const btVector3& high, btBroadphaseAabbCallback& found) override;
+    };
     struct Dispatcher : btCollisionDispatcher {
         using btCollisionDispatcher::btCollisionDispatcher;
         bool needsCollision(const btCollisionObject* one, const btCollisionObject* other) override {
@@ -96,7 +100,7 @@ private:
 
     btDefaultCollisionConfiguration configuration;
     Dispatcher dispatcher{&configuration};
-    btDbvtBroadphase broadphase;
+    Broadphase broadphase;
     PairFilter filter;
     btCollisionWorld world{&dispatcher, &broadphase, &configuration};
     btSequentialImpulseConstraintSolver solver;
