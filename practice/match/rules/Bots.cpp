@@ -18,6 +18,8 @@ constexpr int32_t secondsOfTruce = 20;
 constexpr int32_t secondsBetweenVisits = 10;
 constexpr int32_t secondsOfTheMarksman = 90;
 constexpr float nearness = 180;
+// An enemy who is farther off may have other things on his mind.
+constexpr float rangeOfCompany = 110;
 // A client that has just been told where he stands needs a moment to put him there.
 constexpr float secondsToStand = 1;
 
@@ -97,14 +99,13 @@ void Bots::Direct() {
     const bool isTruce = ++secondsOnTheGround < secondsOfTruce;
     if (peace) return;
     if (secondsOnTheGround == secondsOfTheMarksman) match.The<Marksman>().Retire();
-    // The first enemy is not to be long in coming.
-    const float rangeOfCompany = secondsOnTheGround == secondsOfTruce ? nearness / 2 : nearness;
     bool hasCompany = false;
     for (auto& [uid, bot] : match.fighters) {
         if (match.IsPerson(bot) || !bot.CanAct() || bot.IsSeated() || match.The<Marksman>().Is(bot)) continue;
         // His mates gather during the truce, or each would meet the enemy alone.
         if (!bot.IsInTheAir() && (!isTruce || !bot.IsEnemyOf(person))) ChooseWhoMoves(bot);
-        hasCompany |= bot.IsEnemyOf(person) && DistanceOf(bot) <= rangeOfCompany;
+        const float distance = glm::distance(bot.stroller ? bot.stroller->Home() : bot.Position(), person.Position());
+        hasCompany |= bot.IsEnemyOf(person) && distance <= rangeOfCompany;
     }
     secondsAlone = hasCompany || isTruce ? 0 : secondsAlone + 1;
     if (secondsAlone >= secondsToNextVisit) BringOthersNear();
@@ -126,7 +127,7 @@ void Bots::ChooseWhoMoves(Fighter& bot) {
 void Bots::BringOthersNear() {
     const Fighter* first = Spare();
     if (!first) return;
-    const Vec3 wished = match.Person().Position() + FromEuler(0, match.random.Float(0, 360), 0) * Forward * 90.0f;
+    const Vec3 wished = match.Person().Position() + FromEuler(0, match.random.Float(0, 360), 0) * Forward * 60.0f;
     secondsAlone = secondsToNextVisit = 0;
     for (auto& [uid, bot] : match.fighters) {
         if (bot.IsEnemyOf(*first) || !bot.stroller || !bot.CanAct() || match.The<Marksman>().Is(bot)) continue;

@@ -30,6 +30,8 @@ namespace {
 
 // Metres. Beyond the first he knows of nobody; beyond the second he does not fire, whatever his weapon reaches.
 constexpr float rangeOfHunt = 300, rangeOfAim = 60;
+// An enemy who is nearer than this matters more to him than the safe zone.
+constexpr float rangeOfTrail = 130;
 // Degrees to either side, and a second.
 constexpr float fieldOfView = 100, turnSpeed = 300;
 // From seeing somebody to the first shot.
@@ -155,7 +157,9 @@ void BaseScript::ChooseWay() {
     const bool isInAFight = hasHimInSight && enemy->targetObject->master()->playerState() != E_PLAYER_ST_DYING;
     if (!isInAFight && (KeepToTeam() || FollowCaptain())) return;
     const std::optional<Vec3> safety = WayIntoSafeZone(here);
-    if (safety && !hasHimInSight) return GoTo(*safety, runSpeed);
+    // Or a player who lands outside the zone would see them all run off.
+    const bool isOnHisTrail = enemy && glm::distance(here, enemy->Object().Position()) < rangeOfTrail;
+    if (safety && !hasHimInSight && !isOnHisTrail) return GoTo(*safety, runSpeed);
     if (TakeStronghold()) return;
     if (!enemy) return Roam();
     const Vec3 there = enemy->Object().Position();

@@ -39,12 +39,14 @@ void JovHouseManager::CullHouse() {
 }
 
 void JovHouseManager::HandleCullHouse(JovHouseWrapper& house, Vec3 eye) const {
-    constexpr float mfTorlence = 10;
+    constexpr float mfTorlence = 10, highInTheSky = 150;
     const Vec3 way = house.Object().Position() - eye;
     const float squared = way.x * way.x + way.z * way.z;
+    // Whoever looks down from the sky is choosing a village to land in.
+    const bool isSeenFromAbove = way.y < -highInTheSky;
     if (squared < nearLimit - mfTorlence) {
         house.SetLod(JovHouseWrapper::E_LOD1);
-    } else if (squared >= farLimit - mfTorlence) {
+    } else if (squared >= farLimit - mfTorlence && !isSeenFromAbove) {
         house.SetLod(JovHouseWrapper::E_LOD_COUNT);
     } else if (squared > nearLimit + mfTorlence || house.Lod() == JovHouseWrapper::E_LOD_COUNT) {
         house.SetLod(JovHouseWrapper::E_LOD2);

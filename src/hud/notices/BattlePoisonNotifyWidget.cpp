@@ -3,6 +3,7 @@
 #include "battle/BattleEvents.h"
 #include "battle/zone/AreaCircle.h"
 #include "engine/ui/Layout.h"
+#include "game/JovUtility.h"
 #include "hud/notices/NoticeText.h"
 #include "view/camera/CameraSystem.h"
 
@@ -61,9 +62,21 @@ void BattlePoisonNotifyWidget::OnZoneUpdate(const Shared<AreaCircle>&, const Sha
 void BattlePoisonNotifyWidget::Announce(EBattleSceneMsgType type) {
     const auto* notice = std::ranges::find(sceneNotices, type, &SceneNotice::type);
     if (notice == std::end(sceneNotices)) return;
+    Say(notice->textId, notice->showBg);
+    if (type == EBattleSceneMsgType::BattleStart) SayTheGoal();
+}
+
+// The server picks the mode, and the loading screen that explains it may be gone in a second.
+void BattlePoisonNotifyWidget::SayTheGoal() {
+    constexpr int32_t goalAlone = 923930, goalOfStrongholds = 923931;
+    if (JovUtility::IsTitanSoloMode()) Say(goalAlone, false);
+    if (JovUtility::IsTitanStrongholdMode()) Say(goalOfStrongholds, false);
+}
+
+void BattlePoisonNotifyWidget::Say(int32_t textId, bool showBg) {
     Lent<BattlePoisonNotifyInfo> info = FetchInfo();
-    info->notifyStr = NoticeText(notice->textId);
-    info->showBg = notice->showBg;
+    info->notifyStr = NoticeText(textId);
+    info->showBg = showBg;
     AddInfo(std::move(info));
 }
 

@@ -29,6 +29,8 @@ class BattlePoisonNotifyWidget final : public NotifyWidget<BattlePoisonNotifyCel
     void OnZoneUpdate(const Shared<AreaCircle>& poison, const Shared<AreaCircle>& safe,
                       const Shared<AreaCircle>& preSafe);
     void Announce(EBattleSceneMsgType type);
+    void SayTheGoal();
+    void Say(int32_t textId, bool showBg);
 };
 
 } // namespace varno

@@ -4,6 +4,7 @@
 #include "game/JovUtility.h"
 #include "hud/layout/ModifySetPanel.h"
 #include "hud/settings/SettingPages.h"
+#include "hud/talk/YouMePanel.h"
 #include "net/session/SessionHooks.h"
 #include "ui/UIWindowManager.h"
 #include "ui/window/MessageBox.h"
@@ -31,7 +32,7 @@ bool SettingPanel::Init() {
     pages = {AddWidget<SensibilitySetPanel>(EWidget::SensibilityRoot), AddWidget<SyetemSetPanel>(EWidget::LanguageRoot),
              AddWidget<AutoSetPanel>(EWidget::AutoRoot)};
     AddWidget<ModifySetPanel>(EWidget::ModifyRoot);
-    AddWidget<VolumeSetPanel>(EWidget::VolumeRoot);
+    AddWidget<VolumeSetPanel>(EWidget::VolumeRoot)->SetActive(YouMePanel::IsVoiceOpen);
     OnClick(EWidget::ResetBtn, &SettingPanel::AskToReset);
     if (OptionalWidget(EWidget::ReturnBtn)) OnClick(EWidget::ReturnBtn, EventID::SettingPanel_Closed);
     SetActive(false);

@@ -38,8 +38,9 @@ void ShoutRoot::UpdateShoutContext() {
 
 void ShoutRoot::UpdateText(const std::string& line) {
     constexpr float TOTAL_TIME_FOR_STAYUP = 15;
-    const Ref<Text> firstText = Widget<Text>(EWidget::firstText);
-    Widget<Text>(EWidget::LastText)->SetString(firstText->String());
+    const auto textOn = [this](EWidget plate) { return Widget<Text>(Widget(plate)->Child("NotifyText")); };
+    const Ref<Text> firstText = textOn(EWidget::firstText);
+    textOn(EWidget::LastText)->SetString(firstText->String());
     timeLast = std::exchange(timeFirst, TOTAL_TIME_FOR_STAYUP);
     firstText->SetString(line);
     EventManager::instance().BroadCast(EventID::BattleShoutHistory, line);

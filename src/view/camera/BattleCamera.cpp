@@ -263,6 +263,16 @@ void BattleCamera::StandBehindFocus() {
     const Quat rotation = cameraShake.UpdateShake(FromEuler(eulerAngles + extraEulerAngles));
     Object().SetRotation(rotation);
     Object().SetPosition(CameraUtility::GetCameraPosition(focusObj, rotation, cameraStateType, offsetLerp.CurValue()));
+    LookPastOwnHead();
+}
+
+// With a wall at his back the camera comes so near that he would see nothing but his hat.
+void BattleCamera::LookPastOwnHead() {
+    constexpr float tooNear = 0.8f;
+    if (cameraStateType != ECameraStateType::HumanNormal && cameraStateType != ECameraStateType::HumanAim) return;
+    const bool isInTheWay = glm::distance(Object().Position(), focusObj->Position()) < tooNear;
+    camera->layerMask =
+        (isInTheWay ? CameraUtility::GetState(ECameraStateType::HumanScope) : cameraState)->m_CullingMask;
 }
 
 void BattleCamera::FlyAlong() {

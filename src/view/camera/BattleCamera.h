@@ -67,6 +67,7 @@ private:
     void SendRotation();
     void UpdateLogic();
     void StandBehindFocus();
+    void LookPastOwnHead();
     void FlyAlong();
 
     ECameraStateType cameraStateType = ECameraStateType::Count;
