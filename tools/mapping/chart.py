@@ -87,7 +87,14 @@ def draw(site, pixels):
         if height > 2 or chart.metres < 1:
             chart.fill([(x + rim, z - rim) for x, z in outline], "night")
             chart.fill(outline, each.tint or each.thing.tint or "plaster")
+    # On the mini-map a name would cover half of what is shown.
+    if site.places:
+        save(chart, f"{site.name}_plain", pixels)
     for name, (x, z), radius in site.places:
         chart.write(name, (x, z + radius + 18 * chart.metres), math.sqrt(pixels) / 10)
-    picture.save(CONTENT / "sprites" / "Maps" / f"{site.name}.png", pixels, pixels,
+    save(chart, site.name, pixels)
+
+
+def save(chart, name, pixels):
+    picture.save(CONTENT / "sprites" / "Maps" / f"{name}.png", pixels, pixels,
                  [(*pixel, 255) for row in reversed(chart.rows) for pixel in row])

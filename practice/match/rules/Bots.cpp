@@ -127,7 +127,7 @@ void Bots::ChooseWhoMoves(Fighter& bot) {
 void Bots::BringOthersNear() {
     const Fighter* first = Spare();
     if (!first) return;
-    const Vec3 wished = match.Person().Position() + FromEuler(0, match.random.Float(0, 360), 0) * Forward * 60.0f;
+    const Vec3 wished = match.Person().Position() + FromEuler(0, match.random.Float(0, 360), 0) * Forward * 35.0f;
     secondsAlone = secondsToNextVisit = 0;
     for (auto& [uid, bot] : match.fighters) {
         if (bot.IsEnemyOf(*first) || !bot.stroller || !bot.CanAct() || match.The<Marksman>().Is(bot)) continue;

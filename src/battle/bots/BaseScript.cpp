@@ -164,8 +164,8 @@ void BaseScript::ChooseWay() {
     if (!enemy) return Roam();
     const Vec3 there = enemy->Object().Position();
     if (!hasHimInSight) return GoTo(there, runSpeed);
-    if (safety) return GoTo(*safety, dodgeSpeed);
-    glm::distance(here, there) > RangeOfFire() / 2 ? GoTo(there, dodgeSpeed) : Strafe();
+    if (glm::distance(here, there) > RangeOfFire() / 2) return GoTo(there, dodgeSpeed);
+    safety ? GoTo(*safety, dodgeSpeed) : Strafe();
 }
 
 // In a battle royale he goes to a mate who is knocked down, and one of the host's team does not stray far from him.
