@@ -14,7 +14,7 @@ namespace practice {
 
 namespace {
 
-constexpr int32_t secondsOfTruce = 20;
+constexpr int32_t secondsOfTruce = 20, secondsOfTruceUnarmed = 60;
 constexpr int32_t secondsBetweenVisits = 10;
 constexpr int32_t secondsOfTheMarksman = 90;
 constexpr float nearness = 180;
@@ -96,7 +96,8 @@ void Bots::Advance(float seconds) {
 void Bots::Direct() {
     const Fighter& person = match.Person();
     if (person.IsInTheAir() || !person.IsAlive()) return;
-    const bool isTruce = ++secondsOnTheGround < secondsOfTruce;
+    const bool isArmed = std::ranges::any_of(firearmSlots, [&](auto slot) { return person.WeaponIn(slot); });
+    const bool isTruce = ++secondsOnTheGround < (isArmed ? secondsOfTruce : secondsOfTruceUnarmed);
     if (peace) return;
     if (secondsOnTheGround == secondsOfTheMarksman) match.The<Marksman>().Retire();
     bool hasCompany = false;
