@@ -69,6 +69,7 @@ TEST(Houses, ShowLessFromAfarAndTheirDoorsCatchUp) {
     struct Case {
         float metres;
         bool doors, walls;
+        float height = 100;
     };
     // At 200 m it stays as it was, whichever that is.
     for (const Case& each : {Case{150, true, true},
@@ -76,8 +77,9 @@ TEST(Houses, ShowLessFromAfarAndTheirDoorsCatchUp) {
                              {300, false, true},
                              {200, false, true},
                              {650, false, false},
+                             {650, false, true, 600},
                              {200, false, true}}) {
-        camera.SetPosition({each.metres, 900, 0});
+        camera.SetPosition({each.metres, each.height, 0});
         RunFor(0.3);
         EXPECT_EQ(leaf.ActiveInTree(), each.doors) << each.metres;
         EXPECT_EQ(cabin.Get<Model>()->Shown(), each.walls) << each.metres;
