@@ -231,6 +231,11 @@ void PhysicsWorld::FindContacts() {
     }
 }
 
+bool PhysicsWorld::Bumps(const RigidBody& body) const {
+    return std::ranges::any_of(bumping,
+                               [&](const Pair& pair) { return pair.one->body == &body || pair.other->body == &body; });
+}
+
 void PhysicsWorld::Disturb(const Collider& sleeper, const Collider& by) {
     // Who is about to fall asleep wakes nobody, or a heap of things would never come to rest.
     const bool calm = by.body && (by.body->sleeping || by.body->calm > 0);

@@ -40,6 +40,8 @@ public:
     // Catches up with what the game has moved. Costs nothing for all that stood still.
     void Follow();
     void Step(float seconds);
+    // Whether it touches something solid in this step.
+    bool Bumps(const RigidBody& body) const;
 
     // Whether the two notice each other at all.
     static bool Meet(const Collider& one, const Collider& other);

@@ -247,6 +247,7 @@ void RigidBody::StopAtWalls(Vec3& way) const {
             way *= wall->distance / length;
             return;
         }
+        if (!world.Bumps(*this)) return;
     }
     // A small thing that lands on a corner tips over it and sinks in, until its core starts inside the ground and no
     // longer finds it. Were its middle to get through, the triangles would push it out on their far side.
