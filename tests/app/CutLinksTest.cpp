@@ -106,9 +106,7 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
         engine::Words words(name);
         return engine::Thing::Read(words);
     }
-    static bool Sees(const std::string& name) {
-        return !ThingCalled(name).Seen().empty() && (name == "LoadingPanel" || !Sees("LoadingPanel"));
-    }
+    static bool Sees(const std::string& name) { return !ThingCalled(name).Seen().empty(); }
     static bool Reaches(const std::string& name) {
         try {
             return Sees(name) && (ThingCalled(name).Place(), true);
@@ -136,7 +134,9 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
         });
     }
     void LetTheNetworkFail() {
-        if (!wasCut && !cut.step.sight.empty() && Sees(cut.step.sight)) KillLines();
+        const std::string& sight = cut.step.sight;
+        // The controls of a match are there already behind the loading screen.
+        if (!wasCut && !sight.empty() && Sees(sight) && Sees("LoadingPanel") == (sight == "LoadingPanel")) KillLines();
         if (Time::RealNow() < hangUpAt) return;
         Server().SetAway(Time::RealNow() < hangUpAt + cut.absence);
         for (size_t i = Server().Clients().size(); i-- > 0;) {
@@ -150,11 +150,15 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
         practice::Account* account = Server().FindPlayer(100'001);
         return account ? Server().matches.Of(*account) : nullptr;
     }
-    // Once he stands in it and the server hears him.
+    static bool IsHeardWalking() {
+        const Vec3 before = HisMatch()->Person().Position();
+        Play("hold s for 0.7");
+        return HisMatch() && glm::distance(before, HisMatch()->Person().Position()) > 1;
+    }
+    // Once he has shown that he can play in it.
     void EndTheMatch() {
-        practice::Match* match = HisMatch();
-        if (!match || !match->Link() || match->Link()->dead || match->Uid() == endedMatch || !Sees("JumpBtn")) return;
-        endedMatch = match->Uid();
+        if (!HisMatch() || HisMatch()->Uid() == endedMatch || !Reaches("JumpBtn") || !IsHeardWalking()) return;
+        endedMatch = HisMatch()->Uid();
         if (cut.step.name == "End") KillLines();
         Play(cut.titans ? "let the time left be 0" : "kill the player");
     }
