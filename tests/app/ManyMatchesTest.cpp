@@ -17,6 +17,11 @@ struct ManyMatches : InMatch {
     // With a new level the lobby would have more to show.
     static void StayANovice() { Account().player->exp = 0; }
 
+    static bool Holds(const std::string& fact) {
+        std::istringstream script("wait until " + fact + " within 2");
+        return !engine::Script::Run(script, "the test");
+    }
+
     static void PlayBattleRoyale(const std::string& mode) {
         StayANovice();
         Play("queue the player for " + mode + R"(
@@ -42,10 +47,10 @@ struct ManyMatches : InMatch {
               wait until touchable CameraBtn
               wait 2
               let the time left be 1
-              wait until touchable BattleRewardPop/Close within 20
-              touch BattleRewardPop/Close
-              touch TitanSettlementPanel/ReturnBtn
-              wait until touchable VarNoBtn within 30)");
+              wait until TitanSettlementPanel within 20)");
+        // A reward comes first, until he has earned all that he may.
+        if (Holds("BattleRewardPop")) Play("touch BattleRewardPop/Close");
+        Play("touch TitanSettlementPanel/ReturnBtn \n wait until touchable VarNoBtn within 30");
     }
     // One of each family, in so many modes by turns.
     static void PlayPair(int32_t number, int32_t modes) {

@@ -3,13 +3,25 @@
 #include "engine/platform/Input.h"
 #include "engine/platform/NamedInput.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/control/InputField.h"
+#include "hud/guide/FirstGuidePanel.h"
+#include "ui/UIWindow.h"
 #include "ui/UIWindowManager.h"
 
 #include <algorithm>
 
 namespace varno {
+
+namespace {
+// A key must not press a button that happens to lie over its control. Only the tutorial's texts wait for any key.
+bool IsUnderADialog(GameObject& control, Vec2 place) {
+    const Ref<engine::Graphic> touched = engine::Canvas::TouchedAt(place);
+    if (!touched || touched->Object().GetAbove<FirstGuidePanel>()) return false;
+    return touched->Object().GetAbove<UIWindow>() != control.GetAbove<UIWindow>();
+}
+} // namespace
 
 void DesktopFingers::Row::Describe(Fields<Row>& fields) {
     fields("input", &Row::input);
@@ -46,7 +58,10 @@ void DesktopFingers::OnHidden() {
 void DesktopFingers::Walk() {
     const Vec2 way{NamedInput::Axis("Horizontal"), NamedInput::Axis("Vertical")};
     if (way == Vec2(0) || !moveArea || !moveArea->ActiveInTree()) return Lift(MoveFinger);
-    if (!places.Find(MoveFinger) && Press(MoveFinger, moveArea)) Input::CaptureMouse(true);
+    if (!places.Find(MoveFinger)) {
+        if (!Press(MoveFinger, moveArea)) return;
+        Input::CaptureMouse(true);
+    }
     Input::ReportMove(MoveFinger, places.At(MoveFinger) + glm::normalize(way) * push);
 }
 
@@ -79,8 +94,9 @@ void DesktopFingers::PressButtons() {
 
 bool DesktopFingers::Press(int32_t finger, const Ref<GameObject>& control) {
     if (!control || !control->ActiveInTree()) return false;
-    Lift(finger);
     const Vec2 place = Rectangle::WorldToScreen(control->Position(), UIWindowManager::instance().m_uiCamera);
+    if (IsUnderADialog(*control, place)) return false;
+    Lift(finger);
     places.Add(finger, place);
     Input::ReportPress(finger, place);
     return true;
