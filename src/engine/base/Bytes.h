@@ -11,10 +11,41 @@
 
 namespace engine {
 
-class ByteReader {
+template<class Byte> class ByteCursor {
 public:
-    ByteReader() = default;
-    explicit ByteReader(std::span<const uint8_t> bytes) : bytes(bytes) {}
+    ByteCursor() = default;
+    explicit ByteCursor(std::span<Byte> bytes) : bytes(bytes) {}
+
+    void MoveTo(size_t position) {
+        failed = failed || position > bytes.size();
+        if (!failed) at = position;
+    }
+
+    size_t Position() const { return at; }
+    size_t Left() const { return failed ? 0 : bytes.size() - at; }
+    // Something was asked for that was not there. Stays so.
+    bool Failed() const { return failed; }
+    // For callers that find a value that cannot be.
+    void Fail() { failed = true; }
+
+protected:
+    bool Take(size_t count) {
+        if (failed || count > bytes.size() - at) {
+            failed = true;
+            return false;
+        }
+        at += count;
+        return true;
+    }
+
+    std::span<Byte> bytes;
+    size_t at = 0;
+    bool failed = false;
+};
+
+class ByteReader : public ByteCursor<const uint8_t> {
+public:
+    using ByteCursor::ByteCursor;
 
     // Zero once the bytes have run out.
     template<class T> T Read() {
@@ -34,37 +65,11 @@ public:
     }
 
     void Skip(size_t count) { Take(count); }
-    void MoveTo(size_t position) {
-        failed = failed || position > bytes.size();
-        if (!failed) at = position;
-    }
-
-    size_t Position() const { return at; }
-    size_t Left() const { return failed ? 0 : bytes.size() - at; }
-    // Something was asked for that was not there. Stays so.
-    bool Failed() const { return failed; }
-    // For callers that find a value that cannot be.
-    void Fail() { failed = true; }
-
-private:
-    bool Take(size_t count) {
-        if (failed || count > bytes.size() - at) {
-            failed = true;
-            return false;
-        }
-        at += count;
-        return true;
-    }
-
-    std::span<const uint8_t> bytes;
-    size_t at = 0;
-    bool failed = false;
 };
 
-class ByteWriter {
+class ByteWriter : public ByteCursor<uint8_t> {
 public:
-    ByteWriter() = default;
-    explicit ByteWriter(std::span<uint8_t> bytes) : bytes(bytes) {}
+    using ByteCursor::ByteCursor;
 
     template<class T> void Write(T value) {
         static_assert(std::is_trivially_copyable_v<T>);
@@ -77,30 +82,6 @@ public:
         }
     }
     void WriteText(std::string_view text) { WriteBytes({reinterpret_cast<const uint8_t*>(text.data()), text.size()}); }
-
-    void MoveTo(size_t position) {
-        failed = failed || position > bytes.size();
-        if (!failed) at = position;
-    }
-
-    size_t Position() const { return at; }
-    size_t Left() const { return failed ? 0 : bytes.size() - at; }
-    bool Failed() const { return failed; }
-    void Fail() { failed = true; }
-
-private:
-    bool Take(size_t count) {
-        if (failed || count > bytes.size() - at) {
-            failed = true;
-            return false;
-        }
-        at += count;
-        return true;
-    }
-
-    std::span<uint8_t> bytes;
-    size_t at = 0;
-    bool failed = false;
 };
 
 } // namespace engine
