@@ -4,12 +4,12 @@
 // any other.
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovEntityManager.h"
+#include "battle/projectile/BulletKinds.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "battle/projectile/JovBulletSystem.h"
 #include "bench/battle/Askers.h"
 #include "bench/battle/WholeGame.h"
 #include "data/StaticDataManager.h"
-#include "game/JovUtility.h"
 #include "practice/match/Stage.h"
 #include "practice/match/titan/Titans.h"
 

@@ -2,7 +2,7 @@
 
 #include "app/Practice.h"
 #include "engine/play/Script.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "practice/match/Stage.h"
 #include "practice/match/rules/Bots.h"
 #include "practice/match/titan/TitanCalls.h"

@@ -1,7 +1,7 @@
 #include "data/CommonUtility.h"
 
 #include "core/objects/LayerMaskCache.h"
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "data/StaticDataManager.h"
 #include "engine/physics/Physics.h"
 

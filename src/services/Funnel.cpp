@@ -1,6 +1,6 @@
 #include "services/Funnel.h"
 
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "services/AdjustCtrl.h"
 #include "services/Analytics.h"
 #include "services/AppflyerCtrl.h"

@@ -1,6 +1,6 @@
 #include "data/CommonUtility.h"
 
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/object/GameObject.h"
 #include "engine/physics/BoxCollider.h"
 #include "support/SampleData.h"

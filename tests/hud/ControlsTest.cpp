@@ -2,7 +2,7 @@
 #include "battle/BattleEvents.h"
 #include "core/events/EventManager.h"
 #include "core/objects/Inventory.h"
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/platform/Input.h"
 #include "engine/play/Play.h"
 #include "engine/ui/Image.h"

@@ -2,7 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/system/Deployment.h"
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/time/Time.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -7,8 +7,8 @@
 #include "battle/vehicle/ActionPoint.h"
 #include "core/pool/ObjectPool.h"
 #include "engine/physics/Collider.h"
-#include "game/JovUtility.h"
 #include "game/loading/BattlePrefabPreload.h"
+#include "game/utility/Conversions.h"
 #include "view/effects/ParticleRemover.h"
 
 namespace varno {

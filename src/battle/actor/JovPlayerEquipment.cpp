@@ -1,8 +1,9 @@
 #include "battle/actor/JovPlayerEquipment.h"
 
 #include "battle/actor/JovCharacterEquipmentWrapper.h"
+#include "data/Row.h"
 #include "data/StaticDataManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 

@@ -14,9 +14,10 @@
 #include "engine/physics/Physics.h"
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/commands/JovCommoncmdExtend.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 
 #include "battle_generated.h"

@@ -2,7 +2,7 @@
 
 #include "data/StaticDataManager.h"
 #include "engine/physics/TerrainCollider.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "protocol/models/VarnoScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 

@@ -6,6 +6,7 @@
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractEntityTargeting.h"
+#include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/module/JovBuffModule.h"
 #include "battle/module/JovEquipmentModule.h"
@@ -15,8 +16,8 @@
 #include "battle/weapon/JovWeaponModule.h"
 #include "core/objects/Inventory.h"
 #include "engine/scene/Templates.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovClientEvent.h"
+#include "game/utility/FightMode.h"
 #include "view/bars/ActorNameBar.h"
 
 #include <algorithm>

@@ -10,7 +10,7 @@
 #include "data/StaticDataManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 

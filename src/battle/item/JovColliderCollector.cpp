@@ -14,8 +14,8 @@
 #include "data/StaticDataManager.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "proxymodel/ProxyModelManager.h"
 
 #include "battle_generated.h"

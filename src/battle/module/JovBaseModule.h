@@ -5,6 +5,10 @@
 
 #include "core/events/Subscriptions.h"
 
+namespace engine {
+class GameObject;
+}
+
 namespace varno {
 
 class JovAbstractPlayer;

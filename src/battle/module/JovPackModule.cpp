@@ -2,7 +2,7 @@
 
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 

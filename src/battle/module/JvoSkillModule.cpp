@@ -3,7 +3,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "data/StaticDataManager.h"
 #include "engine/base/Log.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
 
 #include <algorithm>

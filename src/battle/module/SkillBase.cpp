@@ -2,8 +2,8 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "data/StaticDataManager.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "protocol/models/FightVehiclePM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -11,9 +11,10 @@
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "core/values/BattleTuning.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 
 #include <algorithm>
 

@@ -5,7 +5,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovEntityHandler.h"
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/actor/ActorController.h"
 #include "game/commands/JovClientEvent.h"
 #include "game/commands/JovCommoncmdExtend.h"

@@ -4,7 +4,7 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/actor/ActorController.h"
 #include "game/commands/JovCommoncmd.h"
 #include "view/sound/BattleSoundClipPreload.h"

@@ -6,7 +6,7 @@
 #include "battle/vehicle/ActionPoint.h"
 #include "core/events/EventManager.h"
 #include "engine/actor/ActorController.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "view/camera/CameraSystem.h"
 
 namespace varno {

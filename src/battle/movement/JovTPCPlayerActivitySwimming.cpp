@@ -1,7 +1,7 @@
 #include "battle/movement/JovTPCPlayerActivity.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/actor/ActorController.h"
 #include "game/commands/JovCommoncmdExtend.h"
 

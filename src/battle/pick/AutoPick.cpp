@@ -11,7 +11,8 @@
 #include "core/events/EventManager.h"
 #include "engine/object/GameObject.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 

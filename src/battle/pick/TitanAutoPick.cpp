@@ -11,8 +11,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 

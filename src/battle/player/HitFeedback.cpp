@@ -5,7 +5,9 @@
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "core/values/BattleTuning.h"
+#include "game/utility/Bearings.h"
+#include "game/utility/Fighters.h"
 #include "protocol/Quantisers.h"
 #include "view/effects/ScreenEffectCamera.h"
 

@@ -2,7 +2,8 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "data/StaticDataManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"

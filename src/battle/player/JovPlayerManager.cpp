@@ -8,9 +8,9 @@
 #include "core/events/EventManager.h"
 #include "core/values/CommonExtension.h"
 #include "engine/physics/Collider.h"
-#include "game/JovUtility.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/JovClientEvent.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 

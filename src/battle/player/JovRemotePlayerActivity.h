@@ -4,6 +4,7 @@
 
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/Glide.h"
+#include "protocol/EntityStates.h"
 
 namespace varno {
 

@@ -2,10 +2,12 @@
 
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "core/objects/LayerMaskCache.h"
 #include "engine/physics/Physics.h"
-#include "game/JovUtility.h"
+#include "game/utility/HitTargets.h"
+#include "game/utility/Teams.h"
 #include "view/camera/CameraSystem.h"
 #include "view/camera/CameraUtility.h"
 

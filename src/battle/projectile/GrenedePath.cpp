@@ -9,7 +9,7 @@
 #include "core/objects/LayerMaskCache.h"
 #include "engine/particles/LineRenderer.h"
 #include "engine/physics/Physics.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightScenePM.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 #include "battle/projectile/JovBaseGrenadeBullet.h"
 
 #include "battle/actor/JovEntityWrapper.h"
+#include "battle/entity/ShotRecords.h"
 #include "battle/item/JovMaterialChange.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/objects/LayerMaskCache.h"
@@ -8,7 +9,9 @@
 #include "engine/particles/TrailRenderer.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
+#include "game/utility/HitTargets.h"
+#include "game/utility/Teams.h"
 #include "protocol/Quantisers.h"
 #include "view/effects/ParticleRemover.h"
 #include "view/effects/PooledEffect.h"

@@ -3,7 +3,7 @@
 #include "battle/player/JovPlayerManager.h"
 #include "engine/object/GameObject.h"
 #include "engine/physics/Physics.h"
-#include "game/JovUtility.h"
+#include "game/utility/HitTargets.h"
 
 namespace varno {
 

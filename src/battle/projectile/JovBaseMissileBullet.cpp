@@ -4,7 +4,7 @@
 #include "engine/object/GameObject.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
-#include "game/JovUtility.h"
+#include "game/utility/HitTargets.h"
 
 #include <algorithm>
 #include <cmath>

@@ -3,6 +3,7 @@
 #include "core/objects/Inventory.h"
 #include "core/objects/MonoExtension.h"
 #include "core/pool/ObjectPool.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/TitanScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "view/effects/JovTeamMaterialSwitch.h"

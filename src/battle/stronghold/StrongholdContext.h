@@ -2,7 +2,13 @@
 
 // One of the points that the teams fight for: where it is, who holds it, and the beacon that shows both.
 
-#include "game/JovUtility.h"
+#include "core/Engine.h"
+#include "engine/math/Math.h"
+#include "game/utility/Teams.h"
+
+namespace engine {
+class GameObject;
+}
 
 namespace varno {
 

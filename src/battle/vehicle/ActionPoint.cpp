@@ -6,7 +6,7 @@
 #include "battle/player/JovPlayerManager.h"
 #include "engine/actor/ActorController.h"
 #include "engine/physics/Physics.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 
 #include <limits>
 

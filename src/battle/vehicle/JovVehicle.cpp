@@ -18,7 +18,8 @@
 #include "data/resource/ResourceManager.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightScenePM.h"
 #include "view/bars/ActorNameBar.h"
 

@@ -2,7 +2,7 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "data/StaticDataManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
 
 #include "titan_generated.h"

@@ -4,7 +4,9 @@
 #include "battle/item/JovWeaponBaseView.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "core/events/EventID.h"
-#include "game/JovUtility.h"
+#include "core/events/EventManager.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "protocol/Quantisers.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -56,6 +58,13 @@ void JovVehicleWeaponModule::OnTitanStateChanged(int32_t, int32_t titanUid, bool
     for (int32_t slot = 0; slot < WeaponSlotCount(); ++slot) {
         if (const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slot)) weapon->WeaponStopCharge();
     }
+}
+
+void JovUtility::ChangeWeaponAndDeployLocally(JovAbstractPlayer& ent, int32_t slotIndex) {
+    JovAbstractWeaponSystem& weapons = ent.WeaponModule();
+    if (weapons.ChangeWeapon(slotIndex)) weapons.Holster(weapons.GetLastWeaponSlotIndex());
+    weapons.Deploy();
+    if (ent.IsVehicle()) EventManager::instance().BroadCast(EventID::Titan_Weapon_Update, ent.entityUid);
 }
 
 } // namespace varno

@@ -27,4 +27,11 @@ private:
     Subscriptions subscriptions;
 };
 
+namespace JovUtility {
+
+// Without asking the server. The weapon of the slot in use is drawn in any case.
+void ChangeWeaponAndDeployLocally(JovAbstractPlayer& ent, int32_t slotIndex);
+
+} // namespace JovUtility
+
 } // namespace varno

@@ -6,7 +6,7 @@
 #include "battle/vehicle/ActionPoint.h"
 #include "battle/vehicle/JovVehicle.h"
 #include "battle/vehicle/JovVehicleActivity.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
 #include "proxymodel/ProxyModelUpdateEvent.h"
 

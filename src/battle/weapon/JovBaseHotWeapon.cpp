@@ -10,10 +10,11 @@
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "engine/time/Random.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovClientEvent.h"
 #include "game/commands/JovCommoncmdExtend.h"
 #include "game/commands/JovLocalEventService.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 

@@ -2,7 +2,7 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "data/resource/ResourceManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/EntityStates.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"

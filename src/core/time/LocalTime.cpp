@@ -2,6 +2,8 @@
 
 #include "core/text/FormatText.h"
 
+#include <fmt/core.h>
+
 namespace varno {
 
 namespace {
@@ -65,6 +67,16 @@ std::string LocalTime::GetRemainTimeOneParam() const {
 
 std::string LocalTime::GetTotalTimeStr(int32_t seconds) {
     return seconds == 0 ? "" : HoursMinutesSeconds(std::chrono::seconds(seconds));
+}
+
+std::string JovUtility::TimeFormat(int32_t isec) {
+    if (isec >= 3600) return fmt::format("{}h{}m{}s", isec / 3600, isec % 3600 / 60, isec % 60);
+    if (isec >= 60) return fmt::format("{}m{}s", isec / 60, isec % 60);
+    return fmt::format("{}s", isec % 60);
+}
+
+float JovUtility::GetLeftSeconds(int32_t time) {
+    return std::chrono::duration<float>(std::chrono::seconds(time) - TimeSpan(Time::UtcTicks())).count();
 }
 
 } // namespace varno

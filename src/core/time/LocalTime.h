@@ -45,4 +45,13 @@ private:
     std::optional<TimeSpan> end;
 };
 
+namespace JovUtility {
+
+// "1h1m1s", "1m0s", "59s"
+std::string TimeFormat(int32_t isec);
+// Until so many seconds after 1970; below zero once that has passed.
+float GetLeftSeconds(int32_t time);
+
+} // namespace JovUtility
+
 } // namespace varno

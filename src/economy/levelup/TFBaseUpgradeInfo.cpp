@@ -1,5 +1,7 @@
 #include "economy/levelup/TFBaseUpgradeInfo.h"
 
+#include "core/time/LocalTime.h"
+#include "data/Row.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
 #include "economy/chips/model/WaferUtility.h"
@@ -10,7 +12,6 @@
 #include "economy/loadout/items/LevelRows.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/widget/SimpleObjPool.h"
 

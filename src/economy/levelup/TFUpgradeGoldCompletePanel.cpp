@@ -1,11 +1,12 @@
 #include "economy/levelup/TFUpgradeGoldCompletePanel.h"
 
 #include "core/events/EventManager.h"
+#include "core/time/LocalTime.h"
 #include "data/StaticDataManager.h"
 #include "economy/levelup/TFBaseUpgradePanel.h"
 #include "economy/money/CashCheckTools.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/GoldPrices.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"

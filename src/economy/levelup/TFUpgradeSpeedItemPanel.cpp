@@ -1,10 +1,10 @@
 #include "economy/levelup/TFUpgradeSpeedItemPanel.h"
 
 #include "core/events/EventManager.h"
+#include "core/time/LocalTime.h"
 #include "data/StaticDataManager.h"
 #include "economy/levelup/TFCommonItemCell.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
-#include "game/JovUtility.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "net/session/requests/LevelUpRequests.h"
 #include "protocol/models/PilotPM.h"

@@ -1,7 +1,7 @@
 #include "economy/levelup/UpgradeClock.h"
 
+#include "core/time/LocalTime.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
-#include "game/JovUtility.h"
 
 namespace varno {
 

@@ -4,7 +4,7 @@
 #include "data/StaticDataManager.h"
 #include "economy/money/CashCheckTools.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/GoldPrices.h"
 #include "net/session/requests/MoneyRequests.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -5,7 +5,7 @@
 #include "economy/shop/model/TitanItem.h"
 #include "economy/shop/titans/TitanShowRootComponent.h"
 #include "economy/showroom/ShopDisplayCamera.h"
-#include "game/JovUtility.h"
+#include "game/utility/Gender.h"
 #include "lobby/LobbyEvents.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/touch/UIEventListener.h"

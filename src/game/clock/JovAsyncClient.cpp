@@ -1,6 +1,6 @@
 #include "game/clock/JovAsyncClient.h"
 
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/base/Log.h"
 #include "engine/object/Class.h"
 #include "game/clock/JovFrameSync.h"

@@ -1,6 +1,6 @@
 #include "game/clock/SnapshotSheet.h"
 
-#include "game/JovUtility.h"
+#include "game/utility/Conversions.h"
 
 #include <algorithm>
 #include <istream>

@@ -2,10 +2,10 @@
 
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/SingleCommand.h"
 #include "game/telemetry/JovStatisticUtil.h"
+#include "game/utility/Fighters.h"
 #include "net/session/requests/LoadoutRequests.h"
 #include "protocol/Quantisers.h"
 

@@ -5,9 +5,10 @@
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "engine/actor/ActorController.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovLocalEventService.h"
 #include "game/commands/WrongNotice.h"
+#include "game/utility/Bearings.h"
+#include "game/utility/Fighters.h"
 
 namespace varno::JovCommoncmdExtend {
 

@@ -3,8 +3,8 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "engine/object/Objects.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovUsercmdGenerator.h"
+#include "game/utility/Fighters.h"
 #include "net/session/SessionHooks.h"
 
 #include <array>

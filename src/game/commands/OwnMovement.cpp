@@ -3,8 +3,8 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "engine/object/GameObject.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovUserCommand.h"
+#include "game/utility/Conversions.h"
 #include "game/world/JovGameplayFramework.h"
 #include "protocol/Quantisers.h"
 

@@ -1,9 +1,10 @@
 #include "game/telemetry/FightCache.h"
 
 #include "engine/platform/Preferences.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 
 #include <fmt/core.h>
+#include <span>
 
 #include <charconv>
 

@@ -4,9 +4,9 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "engine/platform/Preferences.h"
-#include "game/JovUtility.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/FightMode.h"
 #include "net/link/Packet.h"
 #include "net/session/JovLobbyClient.h"
 

@@ -4,7 +4,8 @@
 #include "core/events/StatisticsEvents.h"
 #include "core/settings/SettingManager.h"
 #include "engine/base/Log.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "protocol/Messages.h"
 
 #include "varno_pb.pb.h"
 

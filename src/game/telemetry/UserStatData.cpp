@@ -1,8 +1,8 @@
 #include "game/telemetry/UserStatData.h"
 
-#include "game/JovUtility.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/FightMode.h"
 #include "services/Analytics.h"
 
 #include <fmt/core.h>

@@ -1,11 +1,12 @@
 #include "game/world/PlayerSpawning.h"
 
+#include "battle/entity/ShotRecords.h"
 #include "battle/titan/TitanReactions.h"
 #include "core/values/CommonExtension.h"
 #include "data/StaticDataManager.h"
 #include "engine/base/Log.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovClientEvent.h"
+#include "game/utility/Fighters.h"
 #include "game/world/JovGameplayFramework.h"
 #include "protocol/Quantisers.h"
 #include "protocol/models/FightScenePM.h"

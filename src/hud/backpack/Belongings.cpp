@@ -10,7 +10,7 @@
 #include "battle/player/JovPlayerManager.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "engine/object/GameObject.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/status/Ammunition.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 

@@ -2,7 +2,7 @@
 
 #include "battle/BattleEvents.h"
 #include "core/events/EventManager.h"
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/ui/Rectangle.h"
 #include "ui/UIWindowManager.h"
 #include "view/input/JoystickContext.h"

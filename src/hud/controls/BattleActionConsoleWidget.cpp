@@ -5,7 +5,7 @@
 #include "battle/player/EHideFlagType.h"
 #include "battle/player/JovPlayerManager.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/backpack/BattlePackBtn.h"
 #include "hud/backpack/nearby/PickItemWidget.h"
 #include "hud/backpack/quick/QuickGrenadeWidget.h"

@@ -9,8 +9,9 @@
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovCommoncmdExtend.h"
+#include "game/utility/Bearings.h"
+#include "game/utility/Fighters.h"
 #include "ui/touch/UIEventListener.h"
 #include "view/input/InputHandler.h"
 

@@ -2,7 +2,7 @@
 
 #include "battle/BattleEvents.h"
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/controls/AutoRunWidget.h"
 #include "hud/controls/Joystick.h"
 #include "view/camera/CameraSystem.h"

@@ -1,6 +1,6 @@
 #include "hud/controls/BattleReloadBtn.h"
 
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "view/input/InputHandler.h"

@@ -9,7 +9,7 @@
 #include "data/UISpriteUtility.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/status/HostFighter.h"
 #include "protocol/models/FightVehiclePM.h"
 

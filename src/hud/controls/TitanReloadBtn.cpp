@@ -1,6 +1,6 @@
 #include "hud/controls/TitanReloadBtn.h"
 
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "view/input/InputHandler.h"

@@ -1,7 +1,7 @@
 #include "hud/layout/ModifySetPanel.h"
 
-#include "game/JovUtility.h"
 #include "game/states/GameManager.h"
+#include "game/utility/FightMode.h"
 #include "hud/layout/BattleUISetPanel.h"
 
 namespace varno {

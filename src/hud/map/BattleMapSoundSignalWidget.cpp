@@ -1,7 +1,7 @@
 #include "hud/map/BattleMapSoundSignalWidget.h"
 
 #include "engine/ui/Image.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 
 namespace varno {
 

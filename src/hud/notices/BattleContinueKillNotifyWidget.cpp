@@ -1,7 +1,7 @@
 #include "hud/notices/BattleContinueKillNotifyWidget.h"
 
 #include "core/text/NumericStringManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 

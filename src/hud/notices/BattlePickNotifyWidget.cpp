@@ -6,7 +6,7 @@
 #include "battle/pick/TitanSupplies.h"
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/backpack/Belongings.h"
 #include "hud/notices/NoticeText.h"
 #include "protocol/models/FightPlayerPM.h"

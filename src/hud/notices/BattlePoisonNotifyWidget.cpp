@@ -3,7 +3,7 @@
 #include "battle/BattleEvents.h"
 #include "battle/zone/AreaCircle.h"
 #include "engine/ui/Layout.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "hud/notices/NoticeText.h"
 #include "view/camera/CameraSystem.h"
 

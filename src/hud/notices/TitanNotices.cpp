@@ -2,7 +2,8 @@
 
 #include "battle/EBattleSceneMsgType.h"
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "hud/notices/NoticeText.h"
 #include "proxymodel/ProxyModelManager.h"
 

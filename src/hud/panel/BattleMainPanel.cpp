@@ -1,7 +1,7 @@
 #include "hud/panel/BattleMainPanel.h"
 
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/map/BattleMap.h"
 #include "hud/panel/PanelWidgets.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "engine/ui/Rectangle.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "hud/panel/PanelWidgets.h"
 #include "hud/status/BattleAttrLogPanel.h"
 #include "ui/UIWindowManager.h"

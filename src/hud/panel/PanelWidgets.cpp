@@ -1,6 +1,6 @@
 #include "hud/panel/PanelWidgets.h"
 
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "hud/chips/BattleTaskDescWidget.h"
 #include "hud/chips/BattleWaferTaskWidget.h"
 #include "hud/controls/BattleActionConsoleWidget.h"

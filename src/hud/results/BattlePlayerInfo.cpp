@@ -3,7 +3,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "protocol/models/SNSDataPM.h"
 #include "proxymodel/ProxyModelManager.h"

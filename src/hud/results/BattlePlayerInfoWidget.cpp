@@ -5,7 +5,7 @@
 #include "core/objects/MonoExtension.h"
 #include "core/text/NumericStringManager.h"
 #include "data/UISpriteUtility.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "net/session/JovLobbyClient.h"
 #include "net/session/requests/FriendRequests.h"
 #include "ui/MonoExtension.h"

@@ -6,7 +6,7 @@
 //     members->Sort(BattlePlayerInfoWidgetGroup::SortType::KillPlayerCount);
 //     members->RefreshWidget(true);
 
-#include "game/JovUtility.h"
+#include "game/utility/Teams.h"
 #include "hud/results/BattlePlayerInfoWidget.h"
 
 #include <functional>

@@ -1,7 +1,9 @@
 #include "hud/results/PlayerStatManager.h"
 
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "hud/HudEvents.h"
 #include "protocol/models/FightScenePM.h"
 #include "protocol/models/TitanScenePM.h"

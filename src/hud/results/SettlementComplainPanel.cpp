@@ -2,7 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/results/SceneId.h"
 #include "net/session/JovLobbyClient.h"
 #include "net/session/requests/MatchRequests.h"

@@ -2,7 +2,7 @@
 
 // One team in the table of scores, its best player first.
 
-#include "game/JovUtility.h"
+#include "game/utility/Teams.h"
 #include "ui/UIComponent.h"
 
 namespace varno {

@@ -3,7 +3,7 @@
 #include "core/events/EventID.h"
 #include "core/text/NumericStringManager.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 

@@ -2,7 +2,7 @@
 
 // One side of the score bar: how far it is on the way to the winning score, and how each of its players does.
 
-#include "game/JovUtility.h"
+#include "game/utility/Teams.h"
 #include "ui/UIComponent.h"
 
 namespace varno {

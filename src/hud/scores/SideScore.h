@@ -1,6 +1,7 @@
 #pragma once
 
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 
 namespace varno {

@@ -1,7 +1,7 @@
 #include "hud/settings/SettingPanel.h"
 
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "hud/layout/ModifySetPanel.h"
 #include "hud/settings/SettingPages.h"
 #include "hud/talk/YouMePanel.h"

@@ -2,7 +2,7 @@
 
 #include "core/text/NumberText.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "protocol/models/FightVehiclePM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -1,6 +1,7 @@
 #include "hud/status/BattleBuffWidget.h"
 
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "hud/status/BattleBuffCell.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "protocol/models/FightVehiclePM.h"

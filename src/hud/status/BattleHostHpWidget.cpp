@@ -7,7 +7,7 @@
 #include "core/events/EventManager.h"
 #include "core/values/Fraction.h"
 #include "engine/ui/Image.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/notices/BattleRecoverNotifyWidget.h"
 #include "hud/status/HealthBar.h"
 #include "proxymodel/ProxyModelManager.h"

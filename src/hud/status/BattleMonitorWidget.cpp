@@ -4,7 +4,7 @@
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/panel/PanelWidgets.h"
 #include "hud/status/BattleHostHpWidget.h"
 #include "protocol/models/FightPlayerPM.h"

@@ -2,7 +2,8 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovEntityManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Conversions.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/widget/UIImage.h"

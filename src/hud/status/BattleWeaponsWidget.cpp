@@ -10,7 +10,7 @@
 #include "core/text/NumericStringManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "hud/status/Ammunition.h"
 #include "view/input/InputHandler.h"
 

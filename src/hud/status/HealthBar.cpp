@@ -6,7 +6,7 @@
 #include "core/values/Fraction.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 
 namespace varno {

@@ -2,7 +2,7 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovEntityManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 
 namespace varno {
 

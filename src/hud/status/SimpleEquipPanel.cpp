@@ -2,10 +2,12 @@
 
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/data/JovEquipmentDataBase.h"
+#include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 

@@ -1,6 +1,6 @@
 #include "hud/talk/BattleTalkConsoleWidget.h"
 
-#include "game/JovUtility.h"
+#include "game/utility/Teams.h"
 #include "hud/talk/ShoutPanel.h"
 #include "hud/talk/ShoutRoot.h"
 

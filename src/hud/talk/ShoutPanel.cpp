@@ -4,8 +4,8 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/control/InputField.h"
-#include "game/JovUtility.h"
 #include "game/commands/BattleRequests.h"
+#include "game/utility/Teams.h"
 #include "hud/talk/QuickChatCell.h"
 #include "ui/list/UIGridAdapter.h"
 

@@ -3,7 +3,7 @@
 #include "core/events/EventManager.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/talk/ChatText.h"
 #include "protocol/models/ChatPM.h"
 #include "protocol/models/FightScenePM.h"

@@ -1,7 +1,7 @@
 #include "hud/talk/YouMePanel.h"
 
 #include "engine/base/Log.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/outside/VoiceService.h"

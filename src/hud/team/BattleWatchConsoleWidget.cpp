@@ -4,8 +4,9 @@
 #include "battle/player/EHideFlagType.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
 #include "game/commands/BattleRequests.h"
+#include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "view/camera/CameraSystem.h"
 
 #include <algorithm>

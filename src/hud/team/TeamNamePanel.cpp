@@ -7,7 +7,9 @@
 #include "core/text/NumericStringManager.h"
 #include "core/values/GlobalDefine.h"
 #include "engine/ui/Text.h"
-#include "game/JovUtility.h"
+#include "game/utility/Bearings.h"
+#include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "hud/team/OverWorldPoint.h"
 #include "view/camera/CameraSystem.h"
 

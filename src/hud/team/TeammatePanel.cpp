@@ -1,6 +1,7 @@
 #include "hud/team/TeammatePanel.h"
 
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "hud/team/TeamMemberCell.h"
 
 namespace varno {

@@ -6,8 +6,9 @@
 #include "core/events/StatisticsEvents.h"
 #include "core/values/Fraction.h"
 #include "engine/ui/Image.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 

@@ -3,7 +3,8 @@
 #include "core/values/Fraction.h"
 #include "data/StaticDataManager.h"
 #include "engine/ui/Image.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "hud/notices/BattleRecoverNotifyWidget.h"
 #include "protocol/models/FightVehiclePM.h"
 

@@ -4,10 +4,12 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/item/ItemSprites.h"
 #include "battle/titan/weapon/JovTitanThrowerWeapon.h"
+#include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "core/values/Fraction.h"
 #include "engine/ui/Image.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "ui/widget/CountWidget.h"
 
 namespace varno {

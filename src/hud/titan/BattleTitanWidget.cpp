@@ -1,7 +1,7 @@
 #include "hud/titan/BattleTitanWidget.h"
 
 #include "core/settings/SettingManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "hud/controls/TitanReloadBtn.h"
 #include "hud/drive/BattleDriveWidget.h"
 #include "hud/scores/BattleTitanTeamWidget.h"

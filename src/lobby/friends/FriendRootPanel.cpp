@@ -3,12 +3,12 @@
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "engine/time/Time.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendPanel.h"
 #include "lobby/friends/FriendTexts.h"
 #include "lobby/match/MatchTexts.h"
-#include "lobby/match/PlayerStatus.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/requests/FriendRequests.h"
 #include "net/session/requests/TeamRequests.h"
@@ -35,7 +35,7 @@ void NoteBesideFriend(int32_t uid, int32_t textId) {
 DESCRIBE(FriendRootPanel, UIComponent) {}
 
 bool FriendRootPanel::MatchCheckMessageShow() {
-    if (PlayerStatus::InLobby()) return false;
+    if (JovUtility::IsPlayerInLobby()) return false;
     MessageBox::Show(MatchTexts::notice, MatchTexts::notNow, EMsgBtnType::Confirm, {});
     return true;
 }

@@ -2,7 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
-#include "game/JovUtility.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/guide/GuidePanel.h"
 #include "lobby/guide/TutorialRequest.h"
 #include "lobby/shell/ReturnPanelContainer.h"

@@ -2,7 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/settings/SettingManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/guide/BeforeGuide.h"
 
 namespace varno {

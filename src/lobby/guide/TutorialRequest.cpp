@@ -2,9 +2,9 @@
 
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/LobbyEvents.h"
-#include "lobby/match/PlayerStatus.h"
 #include "net/session/CheckPing.h"
 #include "net/session/requests/MatchRequests.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -19,7 +19,7 @@ void TutorialRequest::Send(bool isTitan) {
     subscriptions.Clear();
     subscriptions.Follow(ProxyModelIndex::PlayerPM_status, this, &TutorialRequest::OnStatusUpdate);
     subscriptions.Listen(EventID::MsgBox_MessageListener_Opened, this, [](int32_t) {
-        if (PlayerStatus::InLobby()) DestroyInstance();
+        if (JovUtility::IsPlayerInLobby()) DestroyInstance();
     });
     subscriptions.Listen(EventID::LoadFinished, this, [isTitan] {
         if (isTitan && JovUtility::IsTitanMode()) OpenScreen(EScreen::FirstGuidePanel);
@@ -36,8 +36,8 @@ void TutorialRequest::Send(bool isTitan) {
 
 // The server may repeat that he is in the lobby before it has heard the wish.
 void TutorialRequest::OnStatusUpdate() {
-    if (wasQueued && PlayerStatus::InLobby()) return DestroyInstance();
-    wasQueued = !PlayerStatus::InLobby();
+    if (wasQueued && JovUtility::IsPlayerInLobby()) return DestroyInstance();
+    wasQueued = !JovUtility::IsPlayerInLobby();
 }
 
 void TutorialRequest::UnInit() {

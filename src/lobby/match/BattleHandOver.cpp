@@ -1,13 +1,13 @@
 #include "lobby/match/BattleHandOver.h"
 
 #include "core/events/EventManager.h"
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/base/Log.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/BattleRequests.h"
 #include "game/telemetry/JovStatisticUtil.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/match/MatchTexts.h"
-#include "lobby/match/PlayerStatus.h"
 #include "net/link/JovMHFactory.h"
 #include "net/session/JovLobbyClient.h"
 #include "net/session/JovReconnection.h"
@@ -91,9 +91,9 @@ void BattleHandOver::StopWatchingLink() {
 }
 
 void BattleHandOver::OnBattleServerConnected() {
-    if (PlayerStatus::InMatch()) {
+    if (JovUtility::IsPlayerInFight()) {
         WaitFor(EMatchState::E_MATCH_STATE_WAIT_FIGHTSCENE_PM);
-    } else if (PlayerStatus::Queued()) {
+    } else if (JovUtility::IsPlayerQueued()) {
         WaitFor(EMatchState::E_MATCH_STATE_WAIT_CONFIRM);
     } else {
         Abandon();
@@ -107,13 +107,13 @@ void BattleHandOver::OnBattleServerDisconnected() {
     // Nothing brings this link back. The status that is asked for below leads to the offer to rejoin.
     Abandon();
     WaitingPanel::ForceClose();
-    if (PlayerStatus::Queued())
+    if (JovUtility::IsPlayerQueued())
         MessageBox::Show(MatchTexts::notice, MatchTexts::matchOutOfReach, EMsgBtnType::Confirm, {});
     EventManager::instance().BroadCast(EventID::LobbyPanel_StopMatch);
 }
 
 void BattleHandOver::OnPlayerStatusUpdate() {
-    if (PlayerStatus::InMatch()) {
+    if (JovUtility::IsPlayerInFight()) {
         if (m_matchState == EMatchState::E_MATCH_STATE_WAIT_CONFIRM)
             WaitFor(EMatchState::E_MATCH_STATE_WAIT_FIGHTSCENE_PM);
         // After a lost link of the lobby the status comes only with the whole model.
@@ -121,7 +121,7 @@ void BattleHandOver::OnPlayerStatusUpdate() {
     }
     if (m_giveupBattle) WaitingPanel::TryClose(WaitingID::MatchGiveup);
     // Its link would keep out that of the next match.
-    if (PlayerStatus::InLobby() && m_matchState != EMatchState::E_MATCH_STATE_NONE) Abandon();
+    if (JovUtility::IsPlayerInLobby() && m_matchState != EMatchState::E_MATCH_STATE_NONE) Abandon();
 }
 
 // ---- Asking until the answer comes
@@ -169,7 +169,7 @@ void BattleHandOver::OnRequestReconnection() {
 
 void BattleHandOver::OfferToRejoin() {
     // The wish may date from before the last match, which has ended since.
-    if (!PlayerStatus::InMatch()) {
+    if (!JovUtility::IsPlayerInFight()) {
         JovUtility::s_is_reconnect_to_battle = false;
         return EventManager::instance().BroadCast(EventID::ReconnectDialog_Canceled);
     }

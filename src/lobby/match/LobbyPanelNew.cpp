@@ -1,6 +1,7 @@
 #include "lobby/match/LobbyPanelNew.h"
 
 #include "core/events/EventManager.h"
+#include "data/Row.h"
 #include "data/StaticDataManager.h"
 #include "economy/adverts/LobbyAdvBtn.h"
 #include "economy/chests/ChestRoot.h"
@@ -14,7 +15,7 @@
 #include "economy/money/MonthCardRoot.h"
 #include "economy/roll/LobbyGacyaBtn.h"
 #include "economy/shop/upgrade/UpGradeGatePanel.h"
-#include "game/JovUtility.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/boards/LobbyStatisticsPanel.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendRootPanel.h"

@@ -3,9 +3,9 @@
 #include "core/events/EventManager.h"
 #include "economy/supply/VarnoMatchRoot.h"
 #include "engine/time/Time.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/match/MatchBtn.h"
 #include "lobby/match/MatchTexts.h"
-#include "lobby/match/PlayerStatus.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/CheckPing.h"
 #include "net/session/JovLobbyClient.h"
@@ -51,7 +51,7 @@ void MatchRootPanel::OnStatusUpdate() {
 
 void MatchRootPanel::CheckStartMatch() {
     const TeamMateContainer& team = TeamMateContainer::GetInstance();
-    containerBtn->SetActive(!PlayerStatus::Queued() && !PlayerStatus::InMatch() && team.IsCanStartMatch());
+    containerBtn->SetActive(!JovUtility::IsPlayerQueued() && !JovUtility::IsPlayerInFight() && team.IsCanStartMatch());
     soloBtn->SetForbid(!team.IsSoloTeam());
     titanBtn->SetForbid(!team.IsSoloTeam());
 }
@@ -70,9 +70,9 @@ void MatchRootPanel::ReallyMatchStart(int32_t mode) {
 }
 
 void MatchRootPanel::StartMatch() {
-    if (!canClick || PlayerStatus::Queued()) return;
+    if (!canClick || JovUtility::IsPlayerQueued()) return;
     EventManager& events = EventManager::instance();
-    if (PlayerStatus::InMatch()) return events.BroadCast(EventID::OnReconnection_Request);
+    if (JovUtility::IsPlayerInFight()) return events.BroadCast(EventID::OnReconnection_Request);
 
     IWantFight(CheckPing::instance().meFastZone, fightMode);
     events.BroadCast(EventID::LobbyPanel_StartMatch, fightMode);

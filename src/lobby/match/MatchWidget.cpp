@@ -6,8 +6,8 @@
 #include "engine/base/Numbers.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Text.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/LobbyEvents.h"
-#include "lobby/match/PlayerStatus.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/requests/MatchRequests.h"
 #include "protocol/models/MatchScenePM.h"
@@ -41,15 +41,15 @@ void MatchWidget::RegisterListener() {
 
 void MatchWidget::OnStatusUpdate() {
     UpdatePlayerStatus();
-    if (PlayerStatus::InLobby()) {
+    if (JovUtility::IsPlayerInLobby()) {
         SetGameStage(EGameStage::E_GAME_STAGE_LOBBY);
-    } else if (PlayerStatus::Queued() && g_gameStage() != EGameStage::E_GAME_STAGE_MATCH) {
+    } else if (JovUtility::IsPlayerQueued() && g_gameStage() != EGameStage::E_GAME_STAGE_MATCH) {
         SetGameStage(EGameStage::E_GAME_STAGE_MATCH);
     }
 }
 
 void MatchWidget::UpdatePlayerStatus() {
-    const bool queued = PlayerStatus::Queued();
+    const bool queued = JovUtility::IsPlayerQueued();
     SetActive(queued);
     ShowCancelBtn();
     // The server repeats the status, which must not set the clock back.
@@ -58,7 +58,8 @@ void MatchWidget::UpdatePlayerStatus() {
 }
 
 void MatchWidget::ShowCancelBtn() {
-    Widget(EWidget::CancelBtn)->SetActive(PlayerStatus::Queued() && TeamMateContainer::GetInstance().IsCanStartMatch());
+    Widget(EWidget::CancelBtn)
+        ->SetActive(JovUtility::IsPlayerQueued() && TeamMateContainer::GetInstance().IsCanStartMatch());
 }
 
 void MatchWidget::StartCount() {

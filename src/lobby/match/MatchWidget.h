@@ -5,6 +5,10 @@
 
 #include "ui/UIComponent.h"
 
+namespace engine {
+class Text;
+}
+
 namespace varno {
 
 class MatchWidget final : public UIComponent {

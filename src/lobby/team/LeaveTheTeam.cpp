@@ -6,10 +6,10 @@
 #include "economy/loadout/pilot/TFAgentWarPreparedPanel.h"
 #include "economy/loadout/titan/TFTitanWarPreparedPanel.h"
 #include "economy/supply/SupplyBadge.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/chat/ChatRoot.h"
 #include "lobby/match/MatchTexts.h"
-#include "lobby/match/PlayerStatus.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/requests/TeamRequests.h"
 #include "protocol/models/PlayerPM.h"
@@ -84,7 +84,9 @@ void LeaveTheTeam::LeaderSupplyChange() {
 
 void LeaveTheTeam::ReadyOn() { ready ? TeamReadyCancel() : TeamReady(); }
 
-bool LeaveTheTeam::LeaveBtnShow() { return !TeamMateContainer::GetInstance().IsSoloTeam() && PlayerStatus::InLobby(); }
+bool LeaveTheTeam::LeaveBtnShow() {
+    return !TeamMateContainer::GetInstance().IsSoloTeam() && JovUtility::IsPlayerInLobby();
+}
 
 void LeaveTheTeam::LeaveTeam() {
     MessageBox::Show(MatchTexts::notice, MatchTexts::reallyLeave, EMsgBtnType::Yes, &LeaveReally, EMsgBtnType::No, {});
@@ -92,7 +94,7 @@ void LeaveTheTeam::LeaveTeam() {
 
 void LeaveTheTeam::LeaveReally() {
     // The leader may have started while the question was open.
-    if (!PlayerStatus::Queued()) varno::LeaveTeam();
+    if (!JovUtility::IsPlayerQueued()) varno::LeaveTeam();
 }
 
 } // namespace varno

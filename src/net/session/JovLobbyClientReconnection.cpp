@@ -2,8 +2,8 @@
 
 #include "core/StateMachine.h"
 #include "core/events/EventManager.h"
+#include "core/values/BattleTuning.h"
 #include "core/values/GameStage.h"
-#include "core/values/JovUtility.h"
 #include "engine/time/Time.h"
 #include "net/session/SessionHooks.h"
 #include "net/session/SessionTexts.h"

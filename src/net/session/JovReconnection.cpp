@@ -1,6 +1,6 @@
 #include "net/session/JovReconnection.h"
 
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "net/session/JovLobbyClient.h"
 
 namespace varno {

@@ -5,7 +5,8 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/movement/JovBasePlayerActivity.h"
-#include "game/JovUtility.h"
+#include "core/values/BattleTuning.h"
+#include "game/utility/Bearings.h"
 #include "view/camera/CameraUtility.h"
 
 namespace varno {

@@ -8,10 +8,12 @@
 #include "core/events/EventManager.h"
 #include "core/settings/SettingManager.h"
 #include "core/values/AngleUtility.h"
+#include "core/values/BattleTuning.h"
 #include "engine/object/Class.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovLocalEventService.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "view/camera/CameraSystem.h"
 #include "view/camera/CameraUtility.h"
 

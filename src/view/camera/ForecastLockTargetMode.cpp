@@ -5,7 +5,7 @@
 #include "battle/item/accessory/JovWeaponAttribute.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "view/camera/BattleCamera.h"
 
 namespace varno {

@@ -4,7 +4,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovEntityManager.h"
 #include "battle/player/JovPlayerManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 

@@ -5,7 +5,7 @@
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Image.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "battle/flow/ZevavFlowManager.h"
 
 #include "battle/entity/Dummy.h"
+#include "battle/projectile/BulletKinds.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "engine/actor/MotionController.h"
 #include "engine/base/Faults.h"
 #include "engine/base/Log.h"
-#include "game/JovUtility.h"
 
 #include "support/Frames.h"
 #include "support/SampleData.h"

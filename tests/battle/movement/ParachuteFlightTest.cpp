@@ -1,6 +1,6 @@
 #include "battle/movement/ParachuteFlight.h"
 
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,8 @@
 #include "battle/projectile/JovBulletSystem.h"
 
 #include "battle/BattleEvents.h"
+#include "battle/entity/ShotRecords.h"
+#include "battle/projectile/BulletKinds.h"
 #include "battle/projectile/GrenedePath.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "core/events/EventID.h"
@@ -8,7 +10,6 @@
 #include "engine/particles/LineRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/RigidBody.h"
-#include "game/JovUtility.h"
 #include "game/world/JovGameplayFramework.h"
 #include "practice/match/Commands.h"
 #include "protocol/models/FightScenePM.h"

@@ -1,7 +1,7 @@
 // The maps as the game loads them, held against what the server and the static data say about them.
 #include "practice/match/Ground.h"
 
-#include "core/values/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "data/StaticDataManager.h"
 #include "engine/base/Faults.h"
 #include "engine/loop/Loop.h"

@@ -2,10 +2,10 @@
 #include "game/states/GameManager.h"
 
 #include "core/events/EventManager.h"
+#include "core/values/GameStage.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/outside/ExpansionService.h"
 

@@ -1,7 +1,9 @@
 // A titan match goes on while its player is away, for a lost link or since his game was started anew.
+#include "battle/entity/ShotRecords.h"
 #include "battle/stronghold/JovStrongholdManager.h"
-#include "game/JovUtility.h"
+#include "core/values/BattleTuning.h"
 #include "game/states/GameManager.h"
+#include "game/utility/Fighters.h"
 #include "net/session/JovLobbyClient.h"
 #include "practice/match/Stage.h"
 #include "practice/match/arena/Arena.h"

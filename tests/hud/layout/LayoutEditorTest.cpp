@@ -3,7 +3,7 @@
 #include "core/settings/SettingManager.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/control/Slider.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
 #include "hud/HudEvents.h"
 #include "hud/layout/BattleUISetLoader.h"
 #include "hud/layout/BattleUISetPanel.h"

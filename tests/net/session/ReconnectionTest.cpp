@@ -1,8 +1,8 @@
 #include "net/session/JovReconnection.h"
 
 #include "core/events/EventManager.h"
+#include "core/values/BattleTuning.h"
 #include "core/values/GameStage.h"
-#include "core/values/JovUtility.h"
 #include "engine/object/Objects.h"
 #include "net/link/JovMHFactory.h"
 #include "net/session/Session.h"

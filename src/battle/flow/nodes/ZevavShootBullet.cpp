@@ -3,11 +3,11 @@
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/flow/nodes/ZevavTargetPick.h"
+#include "battle/projectile/BulletKinds.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "battle/projectile/JovBulletSystem.h"
 #include "data/StaticDataManager.h"
 #include "engine/object/GameObject.h"
-#include "game/JovUtility.h"
 
 #include "battle_generated.h"
 

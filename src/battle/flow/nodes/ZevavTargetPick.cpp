@@ -3,7 +3,8 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "engine/object/GameObject.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "protocol/models/FightScenePM.h"
 
 #include <algorithm>

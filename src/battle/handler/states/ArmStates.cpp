@@ -7,7 +7,7 @@
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "view/camera/CameraSystem.h"
 
 namespace varno {

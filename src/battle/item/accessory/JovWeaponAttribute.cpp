@@ -5,7 +5,8 @@
 #include "battle/item/data/JovWeaponComponentData.h"
 #include "battle/item/data/JovWeaponData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/sound/BattleSoundClipPreload.h"
 

@@ -3,7 +3,8 @@
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/projectile/JovBulletSystem.h"
-#include "game/JovUtility.h"
+#include "data/Row.h"
+#include "game/utility/HitTargets.h"
 
 #include "titan_generated.h"
 

@@ -2,11 +2,11 @@
 
 #include "core/events/EventManager.h"
 #include "core/text/FormatText.h"
+#include "core/time/LocalTime.h"
 #include "data/StaticDataManager.h"
 #include "economy/chips/gacha/WaferGacyaSelectBtn.h"
 #include "economy/chips/model/WaferGacyaContext.h"
 #include "economy/chips/model/WaferUtility.h"
-#include "game/JovUtility.h"
 #include "protocol/models/PilotPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/AdmobCtrl.h"

@@ -12,7 +12,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/picture/Camera.h"
 #include "engine/ui/control/Slider.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -12,7 +12,7 @@
 #include "economy/shop/upgrade/UpGradeToggleGroup.h"
 #include "economy/shop/upgrade/UpHatPanel.h"
 #include "economy/showroom/ShopDisplayCamera.h"
-#include "game/JovUtility.h"
+#include "game/utility/Gender.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -2,8 +2,8 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "core/events/EventManager.h"
-#include "game/JovUtility.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "hud/backpack/Belongings.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"

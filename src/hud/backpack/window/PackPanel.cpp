@@ -3,7 +3,7 @@
 #include "core/events/EventManager.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/NamedInput.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/backpack/window/PackBottomWidget.h"
 #include "hud/backpack/window/PackEquipmentWidget.h"
 #include "hud/backpack/window/PackItemListWidget.h"

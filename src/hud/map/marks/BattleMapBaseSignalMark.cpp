@@ -1,6 +1,6 @@
 #include "hud/map/marks/BattleMapBaseSignalMark.h"
 
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/map/MapGeometry.h"
 
 namespace varno {

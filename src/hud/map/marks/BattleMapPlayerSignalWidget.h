@@ -2,7 +2,7 @@
 
 // The marks of one kind, one for each player of a camp. They are copies from the pool on its object.
 
-#include "game/JovUtility.h"
+#include "game/utility/Teams.h"
 #include "hud/map/marks/BattleMapBaseSignalMark.h"
 #include "ui/widget/SimpleObjPool.h"
 

@@ -5,7 +5,7 @@
 #include "battle/item/ItemSprites.h"
 #include "core/events/EventID.h"
 #include "engine/ui/Image.h"
-#include "game/JovUtility.h"
+#include "game/utility/Fighters.h"
 #include "hud/map/MapGeometry.h"
 #include "hud/map/marks/Sighting.h"
 #include "protocol/models/RemoteFightPlayerPM.h"

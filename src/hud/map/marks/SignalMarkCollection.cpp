@@ -1,6 +1,7 @@
 #include "hud/map/marks/SignalMarkCollection.h"
 
-#include "game/JovUtility.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Teams.h"
 #include "hud/map/marks/BattleMapCursorSignalMark.h"
 #include "hud/map/marks/BattleMapPlayerSignalWidget.h"
 #include "hud/map/marks/BattleStrongholdSignalMark.h"

@@ -2,7 +2,7 @@
 
 // The page of a titan result that ranks the players, where each can be asked to be a friend, or be reported.
 
-#include "game/JovUtility.h"
+#include "game/utility/Teams.h"
 #include "ui/UIComponent.h"
 
 namespace varno {

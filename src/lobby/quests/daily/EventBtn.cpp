@@ -1,7 +1,7 @@
 #include "lobby/quests/daily/EventBtn.h"
 
 #include "data/StaticDataManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/quests/daily/EventPanel.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -2,10 +2,10 @@
 
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "core/time/LocalTime.h"
 #include "data/StaticDataManager.h"
 #include "engine/time/Time.h"
 #include "engine/ui/control/Button.h"
-#include "game/JovUtility.h"
 #include "lobby/quests/sign/SignRewardCell.h"
 #include "net/session/requests/RewardRequests.h"
 #include "protocol/models/PlayerPM.h"

@@ -3,8 +3,8 @@
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "engine/time/Time.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/LobbyEvents.h"
-#include "lobby/match/PlayerStatus.h"
 #include "lobby/settings/zones/ServerChangeCell.h"
 #include "lobby/settings/zones/ServerChangeContain.h"
 #include "lobby/shell/ReturnPanelContainer.h"
@@ -55,7 +55,7 @@ void ServerChangePanel::RegisterListener() {
     Listen(EventID::ServerPanelOpen, &ServerChangePanel::OpenPanel);
     Listen(ProxyModelIndex::PlayerPM_zoneStatus, [this] { zoneMsgAck = true; });
     Listen(ProxyModelIndex::PlayerPM_status, [this] {
-        if (PlayerStatus::Queued()) CloseInternal();
+        if (JovUtility::IsPlayerQueued()) CloseInternal();
     });
 }
 

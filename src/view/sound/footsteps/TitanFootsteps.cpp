@@ -6,8 +6,9 @@
 #include "core/pool/ObjectPool.h"
 #include "data/StaticDataManager.h"
 #include "engine/time/Time.h"
-#include "game/JovUtility.h"
 #include "game/loading/BattlePrefabPreload.h"
+#include "game/utility/Bearings.h"
+#include "game/utility/Fighters.h"
 #include "view/camera/CameraSystem.h"
 #include "view/sound/BattleSoundClipPreload.h"
 

@@ -1,4 +1,4 @@
-#include "game/JovUtility.h"
+#include "game/utility/Conversions.h"
 
 #include "engine/object/GameObject.h"
 

@@ -1,12 +1,11 @@
-#include "game/JovUtility.h"
+#include "game/utility/HitTargets.h"
 
 #include "battle/actor/JovCollider.h"
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
-#include "battle/projectile/JovBaseKineticBullet.h"
-#include "battle/projectile/JovBaseMissileBullet.h"
 #include "engine/physics/Collider.h"
+#include "game/utility/Teams.h"
 #include "protocol/Quantisers.h"
 
 #include <algorithm>
@@ -74,14 +73,6 @@ Ref<GameObject> GetNearestHitTrans(Vec3 origin, int32_t targetUId) {
         if (part && (!aim || glm::distance(part->Object().Position(), origin) < reach)) aim = &part->Object();
     }
     return aim;
-}
-
-Shared<JovBulletPrototype> CreateBulletBehClass(int32_t classID) {
-    enum BehClass { Kinetic, Thrown, Missile };
-    if (classID == Kinetic) return MakeShared<JovBaseKineticBullet>();
-    if (classID == Thrown) return MakeShared<JovBaseGrenadeBullet>();
-    if (classID == Missile) return MakeShared<JovBaseMissileBullet>();
-    return {};
 }
 
 } // namespace varno::JovUtility

@@ -1,4 +1,7 @@
-#include "game/JovUtility.h"
+#include "core/time/LocalTime.h"
+#include "game/utility/GoldPrices.h"
+#include "game/utility/PlayerStatus.h"
+#include "net/session/SdkPref.h"
 
 #include "data/StaticDataManager.h"
 #include "engine/platform/Preferences.h"
@@ -8,6 +11,7 @@
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
+#include "game/utility/FightMode.h"
 #include "proxymodel/Pushes.h"
 #include "support/Windows.h"
 

@@ -1,11 +1,13 @@
-#include "game/JovUtility.h"
+#include "game/utility/Bearings.h"
 
 #include "battle/actor/ActorEntityWrapper.h"
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/vehicle/ActionPoint.h"
+#include "core/values/BattleTuning.h"
 #include "engine/actor/ActorController.h"
+#include "game/utility/Fighters.h"
 #include "game/world/JovGameplayFramework.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "view/camera/CameraSystem.h"
@@ -34,8 +36,6 @@ Ref<ActorController> ControllerOfHandle(const JovPlayerHandle& player) {
 }
 
 } // namespace
-
-// ---- Places and directions
 
 EActorPosType TryGetPlayerBearing(const Ref<JovAbstractPlayer>& player, Vec3& position, Vec3& euler) {
     position = euler = Vec3(0);

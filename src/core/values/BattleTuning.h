@@ -1,7 +1,7 @@
 #pragma once
 
 // The values that tune the battle, in metres and seconds. Rules and servers may change those that are not constant,
-// and nothing sets them back between two battles. The functions of JovUtility are in game/JovUtility.h.
+// and nothing sets them back between two battles.
 
 #include <cstdint>
 

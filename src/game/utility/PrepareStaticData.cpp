@@ -1,15 +1,9 @@
-#include "battle/entity/JovAbstractPlayer.h"
-#include "battle/entity/JovAbstractWeaponSystem.h"
-#include "core/events/EventManager.h"
-#include "game/JovUtility.h"
+#include "game/utility/PrepareStaticData.h"
 
+#include "core/values/BattleTuning.h"
 #include "data/StaticDataManager.h"
-#include "engine/base/Log.h"
-#include "protocol/models/FightScenePM.h"
-#include "proxymodel/ProxyModelManager.h"
 
 #include "battle_generated.h"
-#include "varno_pb.pb.h"
 
 namespace varno::JovUtility {
 
@@ -38,32 +32,6 @@ void PrepareStaticData() {
     c_parachute_swoop_high_zone_fall_max_vel = parachute->CParachutingSwoopHighZoneFallMaxVel();
     c_parachute_swoop_low_zone_forward_max_vel = parachute->CParachutingSwoopLowZoneForwardMaxVel();
     c_parachute_swoop_low_zone_fall_max_vel = parachute->CParachutingSwoopLowZoneFallMaxVel();
-}
-
-int32_t GetFightMode() { return Models().FightScenePM()->fightMode; }
-bool IsVarnoMode() { return GetFightMode() >= pb::SOLO && GetFightMode() <= pb::TEAM_4; }
-bool IsNewbieGuid() { return GetFightMode() == pb::NEWBIE_GUIDE; }
-bool IsLocalTestSCene() { return GetFightMode() == pb::LOCAL_TESTSCENE; }
-bool IsTitanMode() { return IsPureTitanMode() || GetFightMode() == pb::FISH_TITAN_TEAM; }
-bool IsPureTitanMode() { return GetFightMode() >= pb::TITAN_TEAM && GetFightMode() <= pb::TITAN_STRONGHOLD; }
-bool IsTitanTeamMode() { return GetFightMode() == pb::TITAN_TEAM || GetFightMode() == pb::FISH_TITAN_TEAM; }
-bool IsTitanSoloMode() { return GetFightMode() == pb::TITAN_SOLO; }
-bool IsTitanStrongholdMode() { return GetFightMode() == pb::TITAN_STRONGHOLD; }
-
-Row<fbs::TitanGenericConfig> GetCurrentTitanLevelData() {
-    const Row<fbs::TitanFightConfig> config = StaticDataManager::instance().GetTitanFightConfig();
-    if (IsTitanTeamMode()) return config->TitanTeamConfig();
-    if (IsTitanSoloMode()) return config->TitanSoloConfig();
-    if (IsTitanStrongholdMode()) return config->TitanStrongholdConfig();
-    Log::Error("Titan FightConfig is not Fit");
-    return {};
-}
-
-void ChangeWeaponAndDeployLocally(JovAbstractPlayer& ent, int32_t slotIndex) {
-    JovAbstractWeaponSystem& weapons = ent.WeaponModule();
-    if (weapons.ChangeWeapon(slotIndex)) weapons.Holster(weapons.GetLastWeaponSlotIndex());
-    weapons.Deploy();
-    if (ent.IsVehicle()) EventManager::instance().BroadCast(EventID::Titan_Weapon_Update, ent.entityUid);
 }
 
 } // namespace varno::JovUtility

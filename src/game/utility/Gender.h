@@ -1,0 +1,13 @@
+#pragma once
+
+// Whether the player is a man; true is male.
+
+#include <cstdint>
+
+namespace varno::JovUtility {
+
+// By his agent.
+bool LocalPlayerGender();
+bool PlayerGenderFromRid(int32_t rid);
+
+} // namespace varno::JovUtility
