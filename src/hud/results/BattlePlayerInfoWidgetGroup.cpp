@@ -1,6 +1,7 @@
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"
 
 #include "core/events/EventManager.h"
+#include "game/utility/Fighters.h"
 #include "hud/HudEvents.h"
 #include "hud/results/PlayerStatManager.h"
 #include "ui/widget/SimpleObjPool.h"

@@ -2,6 +2,7 @@
 
 #include "core/events/EventID.h"
 #include "core/text/NumericStringManager.h"
+#include "game/utility/FightMode.h"
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"
 #include "hud/scores/SideScore.h"
 

@@ -5,6 +5,7 @@
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "core/values/Fraction.h"
+#include "game/utility/FightMode.h"
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"
 #include "hud/scores/SideScore.h"
 #include "protocol/models/TitanScenePM.h"

@@ -1,6 +1,7 @@
 #include "hud/scores/TitanBattleInfoPanel.h"
 
 #include "core/events/EventID.h"
+#include "game/utility/FightMode.h"
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"
 #include "hud/scores/BattleInfoTeamCell.h"
 

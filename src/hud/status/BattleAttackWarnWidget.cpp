@@ -10,6 +10,8 @@
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Time.h"
+#include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "hud/status/HostFighter.h"
 #include "hud/team/OverWorldPoint.h"
 #include "view/camera/CameraUtility.h"

@@ -3,6 +3,7 @@
 #include "battle/stronghold/JovStrongholdManager.h"
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
+#include "game/utility/Fighters.h"
 #include "hud/team/OverWorldPoint.h"
 
 namespace varno {

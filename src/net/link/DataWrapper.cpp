@@ -1,5 +1,7 @@
 #include "net/link/DataWrapper.h"
 
+#include "core/pool/SharedBuffer.h"
+
 #include <algorithm>
 
 namespace varno {

@@ -3,6 +3,7 @@
 #include "hud/results/PlayerStatManager.h"
 #include "practice/match/Stage.h"
 
+#include "game/utility/Teams.h"
 #include "support/InMatch.h"
 
 #include "varno_pb.pb.h"

@@ -1,5 +1,6 @@
 #include "hud/map/marks/BattleMapPlayerSignalWidget.h"
 
+#include "game/utility/Fighters.h"
 #include "protocol/models/TitanScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 

@@ -1,6 +1,7 @@
 #include "hud/results/titan/TitanSettlementPanel.h"
 
 #include "core/events/EventManager.h"
+#include "game/utility/FightMode.h"
 #include "hud/results/titan/TitanSettlementRewardWidget.h"
 #include "hud/results/titan/TitanSettlementStatisticWidget.h"
 #include "protocol/models/TitanScenePM.h"

@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
+#include "game/utility/FightMode.h"
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"
 #include "hud/results/SettlementComplainPanel.h"
 #include "protocol/models/TitanScenePM.h"
