@@ -7,7 +7,6 @@
 
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/vehicle/DriverInputs.h"
-#include "game/utility/Fighters.h"
 
 namespace engine {
 class AudioSource;
