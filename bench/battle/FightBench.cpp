@@ -2,7 +2,7 @@
 // 2,000 items on the ground. The practice server works in the same frames and is counted too. Is to be under 5 ms.
 #include "bench/battle/WholeGame.h"
 #include "practice/match/Stage.h"
-#include "practice/match/rules/Bots.h"
+#include "practice/match/rules/bots/Bots.h"
 
 namespace {
 

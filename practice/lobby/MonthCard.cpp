@@ -13,13 +13,6 @@ namespace practice {
 
 namespace {
 
-Row<fbs::Mvp> CardOnOffer() {
-    for (const auto& [rid, card] : StaticDataManager::instance().getMvpMap()) {
-        if (card->Discount() != 1) return card;
-    }
-    return {};
-}
-
 int32_t DaysToRenew() { return CardOnOffer()->DiscountTime() - CardOnOffer()->LengthOfTime(); }
 
 void TakeLentPilotBack(Account& account) {
@@ -38,6 +31,13 @@ void PayDaysOfGold(Account& account) {
 }
 
 } // namespace
+
+Row<fbs::Mvp> CardOnOffer() {
+    for (const auto& [rid, card] : StaticDataManager::instance().getMvpMap()) {
+        if (card->Discount() != 1) return card;
+    }
+    return {};
+}
 
 void GiveMonthCard(Account& account, Row<fbs::Mvp> card) {
     CountMonthCardDown(account);

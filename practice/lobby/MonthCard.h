@@ -10,6 +10,7 @@ namespace practice {
 
 struct Account;
 
+varno::Row<varno::fbs::Mvp> CardOnOffer();
 // A card that still runs gets longer.
 void GiveMonthCard(Account& account, varno::Row<varno::fbs::Mvp> card);
 // Works out the seconds that are left and the days of gold that wait.

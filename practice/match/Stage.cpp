@@ -1,14 +1,14 @@
 #include "practice/match/Stage.h"
 
 #include "practice/match/arena/ArenaBots.h"
-#include "practice/match/rules/Backpack.h"
-#include "practice/match/rules/Belongings.h"
-#include "practice/match/rules/Bots.h"
-#include "practice/match/rules/Damage.h"
-#include "practice/match/rules/Marksman.h"
+#include "practice/match/rules/belongings/Backpack.h"
+#include "practice/match/rules/belongings/Belongings.h"
+#include "practice/match/rules/bots/Bots.h"
+#include "practice/match/rules/bots/Marksman.h"
+#include "practice/match/rules/fighting/Damage.h"
 
 #include "data/StaticDataManager.h"
-#include "practice/match/rules/Vehicles.h"
+#include "practice/match/rules/vehicles/Vehicles.h"
 
 #include "battle_generated.h"
 

@@ -6,7 +6,7 @@
 //     Give(match, match.Person(), {.rid = 13001});
 //     Fighter& target = stage.Summon(Stage::Role::Dummy, 10);
 
-#include "practice/match/rules/Loot.h"
+#include "practice/match/rules/belongings/Loot.h"
 
 namespace practice {
 

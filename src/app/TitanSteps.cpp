@@ -4,7 +4,7 @@
 #include "engine/play/Script.h"
 #include "game/utility/FightMode.h"
 #include "practice/match/Stage.h"
-#include "practice/match/rules/Bots.h"
+#include "practice/match/rules/bots/Bots.h"
 #include "practice/match/titan/TitanCalls.h"
 #include "practice/match/titan/TitanDrops.h"
 #include "protocol/EThrowerState.h"

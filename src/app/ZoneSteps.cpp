@@ -2,9 +2,9 @@
 
 #include "app/Practice.h"
 #include "engine/play/Script.h"
-#include "practice/match/rules/AirDrops.h"
-#include "practice/match/rules/Bombs.h"
-#include "practice/match/rules/Zone.h"
+#include "practice/match/rules/island/AirDrops.h"
+#include "practice/match/rules/island/Bombs.h"
+#include "practice/match/rules/island/Zone.h"
 
 #include <fmt/core.h>
 

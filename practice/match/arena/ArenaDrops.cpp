@@ -4,7 +4,7 @@
 #include "practice/match/Commands.h"
 #include "practice/match/arena/Arena.h"
 #include "practice/match/arena/ArenaSupplies.h"
-#include "practice/match/rules/AirDrops.h"
+#include "practice/match/rules/island/AirDrops.h"
 
 #include "data/StaticDataManager.h"
 

@@ -3,7 +3,7 @@
 #include "practice/match/arena/Arena.h"
 #include "practice/match/arena/Idleness.h"
 #include "practice/match/arena/Substitutes.h"
-#include "practice/match/rules/Rewards.h"
+#include "practice/match/rules/ending/Rewards.h"
 
 #include "data/StaticDataManager.h"
 

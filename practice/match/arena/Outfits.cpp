@@ -1,8 +1,8 @@
 #include "practice/match/arena/Outfits.h"
 
 #include "practice/match/arena/Arena.h"
-#include "practice/match/rules/Belongings.h"
-#include "practice/match/rules/Firearm.h"
+#include "practice/match/rules/belongings/Belongings.h"
+#include "practice/match/rules/fighting/Firearm.h"
 #include "practice/match/titan/Bonuses.h"
 
 #include "data/StaticDataManager.h"

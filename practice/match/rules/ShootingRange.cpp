@@ -1,6 +1,6 @@
 #include "practice/match/Rules.h"
-#include "practice/match/rules/Backpack.h"
-#include "practice/match/rules/Firearm.h"
+#include "practice/match/rules/belongings/Backpack.h"
+#include "practice/match/rules/fighting/Firearm.h"
 
 #include "data/StaticDataManager.h"
 

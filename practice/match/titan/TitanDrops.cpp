@@ -1,7 +1,7 @@
 #include "practice/match/titan/TitanDrops.h"
 
 #include "practice/match/Commands.h"
-#include "practice/match/rules/AirDrops.h"
+#include "practice/match/rules/island/AirDrops.h"
 
 #include "data/StaticDataManager.h"
 #include "protocol/EntityStates.h"

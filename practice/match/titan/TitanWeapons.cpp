@@ -1,10 +1,10 @@
 #include "practice/match/titan/Titans.h"
 
 #include "practice/match/Commands.h"
-#include "practice/match/rules/Blast.h"
-#include "practice/match/rules/Buffs.h"
-#include "practice/match/rules/Damage.h"
-#include "practice/match/rules/Vehicles.h"
+#include "practice/match/rules/fighting/Blast.h"
+#include "practice/match/rules/fighting/Buffs.h"
+#include "practice/match/rules/fighting/Damage.h"
+#include "practice/match/rules/vehicles/Vehicles.h"
 
 #include "data/StaticDataManager.h"
 #include "protocol/EThrowerState.h"
@@ -165,16 +165,11 @@ void TendThrower(Match& match, Titan& titan, Titan::Weapon& weapon, float second
 
 bool Trample(Match& match, Titan& titan, const fb::CMD_VEHICLE_HIT_Data& command) {
     constexpr float reach = 10;
-    Fighter& pilot = *titan.pilot;
-    for (const int32_t uid : Each(command.TargetList())) {
-        Fighter* victim = FindVictim(match, pilot, uid);
-        if (!victim || victim->IsSeated() || glm::distance(victim->Position(), titan.Position()) > reach) continue;
-        Hurt(match, *victim,
-             {.damage = static_cast<float>(titan.level->HitDamage()),
-              .attacker = &pilot,
-              .weaponRid = titan.record->rid,
-              .cause = pb::KILL_BY_VEHICLE_HIT});
-    }
+    const Blow blow{.damage = static_cast<float>(titan.level->HitDamage()),
+                    .attacker = titan.pilot,
+                    .weaponRid = titan.record->rid,
+                    .cause = pb::KILL_BY_VEHICLE_HIT};
+    for (const int32_t uid : Each(command.TargetList())) RunOver(match, uid, titan.Position(), reach, blow);
     return true;
 }
 

@@ -1,8 +1,8 @@
 #include "practice/match/titan/Titans.h"
 
-#include "practice/match/rules/Buffs.h"
-#include "practice/match/rules/Damage.h"
-#include "practice/match/rules/Supplies.h"
+#include "practice/match/rules/belongings/Supplies.h"
+#include "practice/match/rules/fighting/Buffs.h"
+#include "practice/match/rules/fighting/Damage.h"
 
 #include "data/StaticDataManager.h"
 #include "protocol/EntityStates.h"

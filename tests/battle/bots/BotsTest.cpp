@@ -6,7 +6,7 @@
 #include "battle/bots/TargetScript.h"
 #include "core/events/EventManager.h"
 #include "practice/match/Stage.h"
-#include "practice/match/rules/Damage.h"
+#include "practice/match/rules/fighting/Damage.h"
 #include "support/InMatch.h"
 
 #include "varno_pb.pb.h"

@@ -11,7 +11,7 @@
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/WorldText.h"
 #include "practice/match/Stage.h"
-#include "practice/match/rules/Damage.h"
+#include "practice/match/rules/fighting/Damage.h"
 #include "view/bars/ActorNameBar.h"
 
 #include "support/InMatch.h"

@@ -4,7 +4,7 @@
 #include "battle/item/JovWeaponBaseView.h"
 #include "battle/player/JovAbstractAttachPoint.h"
 #include "game/commands/JovCommoncmd.h"
-#include "practice/match/rules/Belongings.h"
+#include "practice/match/rules/belongings/Belongings.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 
 #include "support/Armed.h"

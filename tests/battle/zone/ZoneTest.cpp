@@ -7,7 +7,7 @@
 #include "core/events/EventManager.h"
 #include "game/states/GameManager.h"
 #include "game/world/JovGameplayFramework.h"
-#include "practice/match/rules/Zone.h"
+#include "practice/match/rules/island/Zone.h"
 
 #include "support/InMatch.h"
 

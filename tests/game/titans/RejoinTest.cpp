@@ -7,7 +7,7 @@
 #include "net/session/JovLobbyClient.h"
 #include "practice/match/Stage.h"
 #include "practice/match/arena/Arena.h"
-#include "practice/match/rules/Damage.h"
+#include "practice/match/rules/fighting/Damage.h"
 #include "view/camera/CameraSystem.h"
 
 #include "support/InArena.h"

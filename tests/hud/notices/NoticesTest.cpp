@@ -8,7 +8,7 @@
 #include "hud/notices/BattleKillNotifyInfo.h"
 #include "hud/notices/TitanNotices.h"
 #include "hud/panel/BattleTopText.h"
-#include "practice/match/rules/Damage.h"
+#include "practice/match/rules/fighting/Damage.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/UIWindow.h"
 

@@ -11,7 +11,7 @@
 #include "hud/status/BattleRebornWidget.h"
 #include "practice/match/Commands.h"
 #include "practice/match/Stage.h"
-#include "practice/match/rules/Damage.h"
+#include "practice/match/rules/fighting/Damage.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/UIWindow.h"
 #include "view/input/InputHandler.h"

@@ -2,7 +2,7 @@
 #include "core/events/EventManager.h"
 #include "engine/ui/Image.h"
 #include "hud/team/DamageDisplayPanel.h"
-#include "practice/match/rules/Damage.h"
+#include "practice/match/rules/fighting/Damage.h"
 #include "ui/Screens.h"
 #include "view/camera/CameraSystem.h"
 

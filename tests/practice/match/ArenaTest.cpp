@@ -3,7 +3,7 @@
 #include "practice/match/arena/ArenaDrops.h"
 #include "practice/match/arena/Scores.h"
 #include "practice/match/arena/Substitutes.h"
-#include "practice/match/rules/Damage.h"
+#include "practice/match/rules/fighting/Damage.h"
 #include "practice/match/titan/Titans.h"
 
 #include "titan_generated.h"

@@ -1,7 +1,7 @@
 // Shots, blasts and falls; healing and buffs.
 #include "Refereed.h"
 
-#include "practice/match/rules/Damage.h"
+#include "practice/match/rules/fighting/Damage.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include "practice/match/Roster.h"
 #include "practice/match/Rules.h"
 #include "practice/match/Stage.h"
-#include "practice/match/rules/Backpack.h"
-#include "practice/match/rules/Belongings.h"
+#include "practice/match/rules/belongings/Backpack.h"
+#include "practice/match/rules/belongings/Belongings.h"
 #include "protocol/Quantisers.h"
 #include "support/SampleData.h"
 

@@ -1,9 +1,9 @@
 // Knock-down and first aid, signals, ranks and pay.
 #include "Refereed.h"
 
-#include "practice/match/rules/Bots.h"
-#include "practice/match/rules/Damage.h"
-#include "practice/match/rules/Rewards.h"
+#include "practice/match/rules/bots/Bots.h"
+#include "practice/match/rules/ending/Rewards.h"
+#include "practice/match/rules/fighting/Damage.h"
 
 namespace {
 

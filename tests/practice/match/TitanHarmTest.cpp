@@ -1,7 +1,7 @@
 // What can happen to a titan on the island, with and without a pilot.
 #include "Refereed.h"
 
-#include "practice/match/rules/Bombs.h"
+#include "practice/match/rules/island/Bombs.h"
 #include "practice/match/titan/TitanDrops.h"
 #include "protocol/EntityStates.h"
 

@@ -1,7 +1,7 @@
 // What a client may and may not do with a vehicle.
 #include "Refereed.h"
 
-#include "practice/match/rules/Seats.h"
+#include "practice/match/rules/vehicles/Seats.h"
 #include "protocol/EntityStates.h"
 #include "protocol/Upload.h"
 

@@ -1,8 +1,8 @@
 // Zone, bombs and air drops, on the server alone.
-#include "practice/match/rules/Zone.h"
+#include "practice/match/rules/island/Zone.h"
 
-#include "practice/match/rules/AirDrops.h"
-#include "practice/match/rules/Bombs.h"
+#include "practice/match/rules/island/AirDrops.h"
+#include "practice/match/rules/island/Bombs.h"
 
 #include "Refereed.h"
 

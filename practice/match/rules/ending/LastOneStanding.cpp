@@ -1,0 +1,22 @@
+#include "practice/match/Rules.h"
+#include "practice/match/rules/belongings/Belongings.h"
+#include "practice/match/rules/fighting/Damage.h"
+
+#include "data/StaticDataManager.h"
+
+#include "battle_generated.h"
+
+namespace practice {
+
+void RuleLastOneStanding(Match& match) {
+    match.died.Add(&match, [&match](Fighter& dead, const Blow&) {
+        --match.scene.remainPlayer;
+        match.news.OfScene(match.scene.remainPlayer);
+
+        const std::vector<Goods> things = TakeEverything(match, dead);
+        const int32_t parcel = StaticDataManager::instance().GetFightSceneConfig()->PlayerDeadDropPackageRid();
+        if (!things.empty()) match.The<Loot>().LayParcel(parcel, things, dead.Position());
+    });
+}
+
+} // namespace practice

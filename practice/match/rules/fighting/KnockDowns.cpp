@@ -1,0 +1,174 @@
+#include "practice/match/rules/fighting/KnockDowns.h"
+
+#include "practice/match/Commands.h"
+#include "practice/match/rules/belongings/Supplies.h"
+#include "practice/match/rules/bots/Bots.h"
+#include "practice/match/rules/fighting/Damage.h"
+
+#include "data/StaticDataManager.h"
+
+#include "varno_pb.pb.h"
+
+namespace practice {
+
+namespace {
+
+Row<fbs::FightConfig> AidConfig() { return StaticDataManager::instance().GetFightSceneConfig(); }
+
+float MetresBetween(const Fighter& a, const Fighter& b) { return glm::distance(a.Position(), b.Position()); }
+
+// The client offers the button from 2 m or so, and the server knows where both were a moment ago.
+bool CanAid(const Fighter& helper, const Fighter& patient) {
+    return helper.CanAct() && !helper.IsEnemyOf(patient) && !helper.IsSeated() &&
+           MetresBetween(helper, patient) <= 2 + AidConfig()->RescueTolerntDist();
+}
+
+// Whatever it says, it ends the client's progress bar.
+void AcknowledgeAid(Match& match, bool hasHelped) {
+    match.account.fightPlayer->firstAid_ACK = hasHelped;
+    match.news.OfOwn(match.account.fightPlayer->firstAid_ACK);
+}
+
+void GiveFirstAid(Match& match, Fighter& sender, const fb::CMD_FIRST_AID_Data& command) {
+    if (match.IsPerson(sender)) match.The<KnockDowns>().BeginAid(sender, command.PlayerUId());
+}
+
+void CancelFirstAid(Match& match, Fighter& sender) {
+    if (match.IsPerson(sender)) match.The<KnockDowns>().CancelAid(sender);
+}
+
+} // namespace
+
+KnockDowns::KnockDowns(Match& match) : match(match) {
+    OnCommand(match, fb::CMDType::FIRST_AID, GiveFirstAid);
+    OnCommand(match, fb::CMDType::FIRST_AID_CANCEL, CancelFirstAid);
+    match.beaten.Add(this, &KnockDowns::Catch);
+    match.died.Add(this, &KnockDowns::OnDeath);
+    match.secondPassed.Add(this, &KnockDowns::Bleed);
+    match.ticked.Add(this, &KnockDowns::Advance);
+}
+
+// ---- Going down
+
+void KnockDowns::Catch(Fighter& victim, const Blow& blow) {
+    const bool canCrawl = !victim.IsInTheAir() && victim.State() != fb::PlayerState::PLAYER_ST_SWIM;
+    if (victim.IsKnockedDown() || !canCrawl || !NearestMateOf(victim, true)) return;
+    cases.Add(victim.Uid(), Case{blow});
+    ++timesDown[victim.Uid()];
+    victim.reloading.Stop();
+    StopUsingSupply(match, victim);
+    if (!match.IsMovedByClient(victim)) victim.Put(victim.Position(), victim.Yaw());
+    victim.record->hp = std::max(victim.record->maxHp, 1);
+    match.SetState(victim, fb::PlayerState::PLAYER_ST_DYING);
+}
+
+void KnockDowns::OnDeath(Fighter& dead, const Blow&) {
+    if (Case* his = cases.Find(dead.Uid())) EndAid(dead, *his, false);
+    cases.Remove(dead.Uid());
+    EndHopelessCases();
+}
+
+Fighter* KnockDowns::NearestMateOf(const Fighter& patient, bool mayBeThePerson) const {
+    Fighter* nearest = nullptr;
+    for (auto& [uid, mate] : match.fighters) {
+        if (&mate == &patient || mate.IsEnemyOf(patient) || !mate.IsAlive() || mate.IsKnockedDown()) continue;
+        if (!mayBeThePerson && match.IsPerson(mate)) continue;
+        if (!nearest || MetresBetween(mate, patient) < MetresBetween(*nearest, patient)) nearest = &mate;
+    }
+    return nearest;
+}
+
+void KnockDowns::EndHopelessCases() {
+    for (const auto& [uid, his] : cases) {
+        Fighter& patient = *match.fighters.Find(uid);
+        if (!NearestMateOf(patient, true)) Kill(match, patient, Blow(his.blow));
+    }
+}
+
+void KnockDowns::Bleed() {
+    const Row config = AidConfig();
+    const int32_t rates[] = {config->Dying1TimeDamage(), config->Dying2TimeDamage(), config->Dying3TimeDamage()};
+    for (auto& [uid, his] : cases) {
+        Fighter& patient = *match.fighters.Find(uid);
+        if (!his.helper) CallForHelp(patient, his);
+        if (his.helper || match.isDecided) continue;
+        patient.record->hp -= std::max(1, rates[std::min(timesDown[uid], 3) - 1]);
+        if (patient.record->hp > 0) {
+            match.news.OfPlayer(uid);
+            continue;
+        }
+        Blow last = his.blow;
+        if (last.cause == pb::KILL_BY_WEAPON && last.weaponRid > 0) last.cause = pb::KILL_BY_DYING;
+        Kill(match, patient, last);
+    }
+}
+
+// ---- Getting up
+
+void KnockDowns::BeginAid(Fighter& helper, int32_t uid) {
+    Case* his = cases.Find(uid);
+    if (his && his->helper == &helper) return;
+    if (!his || IsHelping(helper) || !CanAid(helper, *match.fighters.Find(uid))) return CancelAid(helper);
+    helper.usingSupply.Stop();
+    his->helper = &helper;
+    his->secondsOfAidLeft = static_cast<float>(AidConfig()->FirstAidWaitTime());
+}
+
+void KnockDowns::CancelAid(Fighter& helper) {
+    for (auto& [uid, his] : cases) {
+        if (his.helper == &helper) his.helper = nullptr;
+    }
+    AcknowledgeAid(match, false);
+}
+
+bool KnockDowns::IsHelping(const Fighter& helper) const {
+    for (const auto& [uid, his] : cases) {
+        if (his.helper == &helper) return true;
+    }
+    return false;
+}
+
+void KnockDowns::CallForHelp(Fighter& patient, Case& his) {
+    constexpr float earshot = 200;
+    // In peace they leave all others to the person.
+    if (match.The<Bots>().peace && !match.IsPerson(patient)) return;
+    Fighter* mate = NearestMateOf(patient, false);
+    if (!mate || mate->IsInTheAir() || IsHelping(*mate) || MetresBetween(*mate, patient) > earshot) return;
+
+    // One whom the client moves comes by himself.
+    const Vec3 beside = patient.Position() + Normalize(mate->Position() - patient.Position()) * 1.2f;
+    if (!match.IsMovedByClient(*mate)) match.The<Bots>().Send(*mate, {beside}, false);
+    if (!CanAid(*mate, patient)) return;
+    his.helper = mate;
+    his.secondsOfAidLeft = static_cast<float>(AidConfig()->FirstAidWaitTime());
+    if (!match.IsPerson(patient)) return;
+    match.account.fightPlayer->startFirstAid = true;
+    match.news.OfOwn(match.account.fightPlayer->startFirstAid);
+}
+
+void KnockDowns::Advance(float seconds) {
+    for (auto& [uid, his] : cases) {
+        if (!his.helper) continue;
+        Fighter& patient = *match.fighters.Find(uid);
+        if (!CanAid(*his.helper, patient)) {
+            EndAid(patient, his, false);
+        } else if ((his.secondsOfAidLeft -= seconds) <= 0) {
+            EndAid(patient, his, true);
+            HelpUp(patient);
+        }
+    }
+}
+
+void KnockDowns::EndAid(Fighter& patient, Case& his, bool hasHelped) {
+    const Fighter* helper = std::exchange(his.helper, nullptr);
+    if (helper && (match.IsPerson(*helper) || match.IsPerson(patient))) AcknowledgeAid(match, hasHelped);
+}
+
+void KnockDowns::HelpUp(Fighter& patient) {
+    constexpr int32_t percentOfHealth = 30;
+    cases.Remove(patient.Uid());
+    patient.record->hp = std::max(1, patient.record->maxHp * percentOfHealth / 100);
+    match.SetState(patient, fb::PlayerState::PLAYER_ST_STAND);
+}
+
+} // namespace practice

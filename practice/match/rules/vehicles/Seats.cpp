@@ -1,0 +1,155 @@
+#include "practice/match/rules/vehicles/Seats.h"
+
+#include "practice/match/Commands.h"
+#include "practice/match/rules/belongings/Belongings.h"
+#include "practice/match/rules/belongings/Supplies.h"
+#include "practice/match/rules/bots/Bots.h"
+#include "practice/match/rules/fighting/Damage.h"
+
+#include "protocol/EntityStates.h"
+
+#include "battle_generated.h"
+#include "varno_pb.pb.h"
+
+namespace practice {
+
+Seats::Seats(Match& match) : match(match), vehicles(match.The<Vehicles>()) {
+    OnCommand(
+        match, fb::CMDType::USE_VEHICLE, +[](Match& match, Fighter& sender, const fb::CMD_USE_VEHICLE& command) {
+            match.The<Seats>().Use(sender, command);
+        });
+    match.ticked.Add(this, [this](float) { Carry(); });
+    match.secondPassed.Add(this, &Seats::CallMates);
+    match.died.Add(this, [this](Fighter& dead, const Blow&) { Unseat(dead); });
+    vehicles.lost.Add(this, [this](Vehicle& vehicle) {
+        for (const auto& [number, seat] : vehicle.record->passengers) {
+            if (Fighter* rider = this->match.fighters.Find(seat->ownerUId)) Unseat(*rider);
+        }
+    });
+}
+
+Vehicle* Seats::VehicleOf(const Fighter& fighter) const { return vehicles.all.Find(fighter.record->vehicleUId); }
+
+void Seats::Use(Fighter& fighter, const fb::CMD_USE_VEHICLE& command) {
+    using enum fb::VehicleUseType;
+    constexpr float reach = 8;
+    Vehicle* vehicle = vehicles.all.Find(command.Uid());
+    if (!vehicle) return;
+    const auto action = static_cast<fb::VehicleUseType>(command.UseAction());
+    const auto driversSeat =
+        vehicle->RiderIn(Vehicle::driversSeat) == 0 ? std::optional(Vehicle::driversSeat) : std::nullopt;
+
+    if (const std::optional<int32_t> own = vehicle->SeatOf(fighter.Uid())) {
+        if (action == Leave) JumpOut(fighter, *vehicle);
+        if (action == ChangeSeat) MoveOver(fighter, *vehicle, vehicle->FreeSeatAfter(*own));
+        if (action == ChangeToDriverSeat) MoveOver(fighter, *vehicle, driversSeat);
+    } else if (action == Leave) {
+        // His client found no room outside when he was let out before.
+        if (match.IsPerson(fighter)) LetThePersonOut(*vehicle);
+    } else if (action == Drive || action == Sit) {
+        const std::optional<int32_t> seat =
+            action == Drive ? driversSeat : vehicle->FreeSeatAfter(Vehicle::driversSeat);
+        if (seat && glm::distance(fighter.Position(), vehicle->Position()) < reach) Board(fighter, *vehicle, *seat);
+    }
+}
+
+// ---- In
+
+void Seats::Board(Fighter& fighter, Vehicle& vehicle, int32_t seat) {
+    if (!vehicle.Works() || !fighter.CanAct() || fighter.IsInTheAir() || fighter.IsSeated()) return;
+    StopUsingSupply(match, fighter);
+    heldOnFoot[fighter.Uid()] = fighter.record->activeWeaponSlot;
+    Hold(match, fighter, 0);
+    fighter.record->vehicleUId = vehicle.Uid();
+    fighter.record->vehicleState = 1;
+    match.news.OfPlayer(fighter.Uid());
+    Fill(vehicle, seat, fighter.Uid());
+}
+
+void Seats::Fill(Vehicle& vehicle, int32_t seat, int32_t uid) {
+    FightVehiclePM& record = *vehicle.record;
+    record.passengers.Get(seat)->ownerUId = uid;
+    if (seat == Vehicle::driversSeat) {
+        record.driverUId = uid;
+        record.vehicleState = uid ? E_VEHICLE_ST_IN_DRIVEN : E_VEHICLE_ST_NOT_DRIVEN;
+        record.driveAmount += uid != 0;
+        if (uid) record.recentOwnerUId = uid;
+    }
+    vehicles.Tell(vehicle);
+}
+
+// In the other order the client would put him out in between.
+void Seats::MoveOver(Fighter& fighter, Vehicle& vehicle, std::optional<int32_t> seat) {
+    if (!seat) return;
+    const int32_t old = *vehicle.SeatOf(fighter.Uid());
+    Fill(vehicle, *seat, fighter.Uid());
+    Fill(vehicle, old, 0);
+}
+
+// ---- Out
+
+void Seats::JumpOut(Fighter& fighter, Vehicle& vehicle) {
+    constexpr float damagePerSpeed = 2.5f;
+    Unseat(fighter);
+    const float tooFast = vehicle.Speed() - vehicle.row->MinDamageVelocity();
+    Hurt(match, fighter,
+         {.damage = tooFast * damagePerSpeed * vehicle.row->LeaveDamageFactor(),
+          .weaponRid = vehicle.record->rid,
+          .cause = pb::KILL_BY_VEHICLE_LEAVE});
+}
+
+void Seats::Unseat(Fighter& fighter) {
+    Vehicle* vehicle = VehicleOf(fighter);
+    if (!vehicle) return;
+    const int32_t seat = *vehicle->SeatOf(fighter.Uid());
+    if (match.IsPerson(fighter)) {
+        LetThePersonOut(*vehicle);
+    } else {
+        Vec3 beside = vehicle->Position() + vehicle->Rotation() * Vec3(seat % 2 ? 2 : -2, 0, seat < 2 ? 0 : -1.2f);
+        beside.y = match.ground.HeightAt(beside.x, beside.z);
+        fighter.Put(beside, fighter.Yaw());
+    }
+    Fill(*vehicle, seat, 0);
+    fighter.record->vehicleUId = fighter.record->vehicleState = 0;
+    match.news.OfPlayer(fighter.Uid());
+
+    const int32_t held = heldOnFoot[fighter.Uid()];
+    if (fighter.IsAlive() && fighter.WeaponIn(held)) Hold(match, fighter, held);
+    // The server has stopped moving him.
+    Bots& bots = match.The<Bots>();
+    if (fighter.CanAct() && !match.IsMovedByClient(fighter) && !bots.peace) bots.HandOver(fighter);
+}
+
+// To hear of the vehicle's direction is what makes a client get out.
+void Seats::LetThePersonOut(Vehicle& vehicle) {
+    vehicle.RecordPlace();
+    vehicles.Tell(vehicle, &vehicle.record->dir);
+}
+
+// ---- Under way
+
+void Seats::Carry() {
+    for (auto& [uid, fighter] : match.fighters) {
+        const Vehicle* vehicle = fighter.IsSeated() ? VehicleOf(fighter) : nullptr;
+        if (!vehicle) continue;
+        fighter.stroller.reset();
+        if (!match.IsPerson(fighter)) fighter.Put(vehicle->Position(), fighter.Yaw());
+        if (!fighter.CanAct()) Unseat(fighter);
+    }
+}
+
+void Seats::CallMates() {
+    constexpr float withinCall = 25, slow = 8;
+    const Fighter& person = match.Person();
+    Vehicle* his = VehicleOf(person);
+    for (auto& [uid, mate] : match.fighters) {
+        if (match.IsPerson(mate) || mate.IsEnemyOf(person)) continue;
+        if (const Vehicle* theirs = VehicleOf(mate)) {
+            if (theirs != his && theirs->Speed() < slow) Unseat(mate);
+        } else if (his && his->Speed() < slow && glm::distance(mate.Position(), his->Position()) < withinCall) {
+            if (const std::optional<int32_t> seat = his->FreeSeatAfter(Vehicle::driversSeat)) Board(mate, *his, *seat);
+        }
+    }
+}
+
+} // namespace practice
