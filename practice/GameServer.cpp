@@ -6,6 +6,8 @@
 #include "core/text/TextParts.h"
 #include "engine/base/Log.h"
 
+#include "varno_protocol_generated.h"
+
 #include <google/protobuf/message.h>
 
 #include <algorithm>
@@ -92,7 +94,12 @@ void GameServer::Take(Client& client, Message message) {
     constexpr size_t enough = 10'000;
     if (client.heard.size() == enough) client.heard.erase(client.heard.begin(), client.heard.begin() + enough / 2);
     const Message& kept = client.heard.emplace_back(std::move(message));
-    if (const Answer* answer = answers.Find(kept.channel)) (*answer)(client, std::string(kept.payload));
+    if (const Answer* answer = answers.Find(kept.channel)) {
+        (*answer)(client, std::string(kept.payload));
+    } else {
+        Log::Warning("No lesson answers the request {} {}", kept.channel,
+                     fb::EnumNameVarnoChannel(fb::VarnoChannel(kept.channel)));
+    }
     stirred();
 }
 

@@ -7,6 +7,9 @@ class GameServer;
 // Tells clients how long their messages take.
 void LearnTimeSync(GameServer& server);
 
+// What the operators of real servers like to know. Nobody is answered.
+void LearnReports(GameServer& server);
+
 // What the game reads before the login: the list of zones, the announcement, and the answer to a ping.
 void LearnServices(GameServer& server);
 
@@ -78,6 +81,7 @@ void LearnBinding(GameServer& server);
 
 inline void LearnAll(GameServer& server) {
     LearnTimeSync(server);
+    LearnReports(server);
     LearnServices(server);
     LearnLogin(server);
     LearnAccounts(server);
