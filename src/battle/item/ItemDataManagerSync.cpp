@@ -3,10 +3,10 @@
 #include "battle/item/ItemDataManager.h"
 
 #include "battle/item/data/JovPackageData.h"
+#include "battle/item/loot/CommonUtility.h"
 #include "battle/item/loot/JovPackageBase.h"
 #include "battle/projectile/grenade/JovBaseGrenade.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
-#include "data/CommonUtility.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 

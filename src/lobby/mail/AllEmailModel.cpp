@@ -6,9 +6,9 @@
 #include "data/StaticDataManager.h"
 #include "engine/base/Log.h"
 #include "lobby/LobbyEvents.h"
-#include "lobby/shell/rewards/UpLevelCell.h"
 #include "protocol/models/MailDataPM.h"
 #include "proxymodel/ProxyModelManager.h"
+#include "ui/widget/LocalReward.h"
 
 #include "economy_generated.h"
 #include "varno_pb.pb.h"

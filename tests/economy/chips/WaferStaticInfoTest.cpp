@@ -1,6 +1,6 @@
 #include "app/Install.h"
 #include "data/StaticDataManager.h"
-#include "economy/chips/model/WaferGacyaContext.h"
+#include "economy/chips/gacha/WaferGacyaContext.h"
 #include "economy/chips/model/WaferUtility.h"
 #include "engine/base/Log.h"
 #include "support/SampleData.h"

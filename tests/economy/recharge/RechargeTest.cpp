@@ -1,10 +1,7 @@
-// The list of gold packs, the store's stand-in, the month card and the pop-up of a new pilot.
-#include "core/events/EventManager.h"
+// The list of gold packs, the store's stand-in and the month card.
 #include "economy/recharge/MonthCardPanel.h"
 #include "economy/recharge/RechargeContainer.h"
-#include "economy/recharge/UnLockPanel.h"
 #include "engine/net/Http.h"
-#include "engine/object/Objects.h"
 #include "engine/ui/Canvas.h"
 #include "practice/Lessons.h"
 #include "practice/samples/Samples.h"
@@ -152,27 +149,6 @@ TEST_F(RealMoney, TheCardsModelLiesOverItsPageAndUnderDialogs) {
     ASSERT_NE(stage, drawn.end());
     EXPECT_TRUE(FindScreen<MonthCardPanel>()->Object().Get<Canvas>()->Camera()->DrawsBefore(**stage));
     EXPECT_TRUE((*stage)->DrawsBefore(*UIWindowManager::instance().m_uiCamera));
-}
-
-TEST_F(RealMoney, ASecondUnlockTakesThePlaceOfTheFirst) {
-    const auto onStage = [] {
-        std::vector<std::string> names;
-        for (const Ref<Camera>& camera : Objects::FindAll<Camera>()) {
-            if (camera->Object().Tag() != "UIShowRoot") continue;
-            for (GameObject* child : camera->Object().Parent()->Children()) names.emplace_back(child->Name());
-        }
-        return names;
-    };
-    CreateScreen<UnLockPanel>();
-    for (const int32_t rid : {41001, 41002}) EventManager::instance().BroadCast(EventID::ChipUnlockOpen, rid);
-    Play("wait 0.1");
-    EXPECT_THAT(onStage(), ElementsAre("Camera", testing::StartsWith("ines_show")));
-    Play("touch BtnConfirm \n touch ChallengeBtn");
-
-    Account().pilot->chips[74001] = 30;
-    Account().pilot.Tell();
-    Play("wait until UnLockPanel \n touch BtnEquip \n expect ChallengingtaskPanel \n wait until the hangar shows "
-         "sable_show");
 }
 
 } // namespace

@@ -1,6 +1,11 @@
+#include "core/events/EventManager.h"
 #include "economy/shop/agents/HeroContainer.h"
+#include "economy/shop/agents/UnLockPanel.h"
+#include "engine/object/Objects.h"
 #include "protocol/models/PlayerPM.h"
 #include "support/InLobby.h"
+
+#include <gmock/gmock.h>
 
 namespace varno {
 namespace {
@@ -51,6 +56,27 @@ TEST_F(Outfit, ShowsWhatHappenedWhileTheLinkWasDown) {
     Play("touch OutfitBtn \n touch AgentsBtn \n touch \"Sable\"");
     Account().player->agents = std::vector{41001, 41002, 41004};
     Play("cut the link \n wait until EquipedBtn within 60 \n expect \"Sable\" in HeroName");
+}
+
+TEST_F(Outfit, ASecondUnlockTakesThePlaceOfTheFirst) {
+    const auto onStage = [] {
+        std::vector<std::string> names;
+        for (const Ref<Camera>& camera : Objects::FindAll<Camera>()) {
+            if (camera->Object().Tag() != "UIShowRoot") continue;
+            for (GameObject* child : camera->Object().Parent()->Children()) names.emplace_back(child->Name());
+        }
+        return names;
+    };
+    CreateScreen<UnLockPanel>();
+    for (const int32_t rid : {41001, 41002}) EventManager::instance().BroadCast(EventID::ChipUnlockOpen, rid);
+    Play("wait 0.1");
+    EXPECT_THAT(onStage(), testing::ElementsAre("Camera", testing::StartsWith("ines_show")));
+    Play("touch BtnConfirm \n touch ChallengeBtn");
+
+    Account().pilot->chips[74001] = 30;
+    Account().pilot.Tell();
+    Play("wait until UnLockPanel \n touch BtnEquip \n expect ChallengingtaskPanel \n wait until the hangar shows "
+         "sable_show");
 }
 
 } // namespace

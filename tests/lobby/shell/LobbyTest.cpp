@@ -8,10 +8,10 @@
 #include "lobby/shell/process/LobbyClips.h"
 #include "lobby/shell/rewards/FirstChargePanel.h"
 #include "lobby/shell/rewards/RewardGetPanel.h"
-#include "lobby/shell/rewards/UpLevelCell.h"
 #include "lobby/shell/topbar/WifiPanel.h"
 #include "practice/lobby/Levels.h"
 #include "proxymodel/ProxyModelManager.h"
+#include "ui/widget/LocalReward.h"
 
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"

@@ -1,7 +1,7 @@
 #include "battle/item/loot/JovPackageBase.h"
 
 #include "battle/item/data/JovPackageData.h"
-#include "data/CommonUtility.h"
+#include "battle/item/loot/CommonUtility.h"
 #include "data/StaticDataManager.h"
 #include "engine/object/GameObject.h"
 

@@ -1,7 +1,7 @@
 #include "economy/chips/gacha/WaferGacyaGainDialog.h"
 
+#include "economy/chips/gacha/WaferGacyaContext.h"
 #include "economy/chips/gacha/WaferGacyaItemCell.h"
-#include "economy/chips/model/WaferGacyaContext.h"
 #include "lobby/LobbyEvents.h"
 #include "ui/list/UIGridAdapter.h"
 #include "ui/text/LocalizationText.h"

@@ -1,7 +1,7 @@
 #include "economy/chips/gacha/WaferGacyaItemCell.h"
 
 #include "core/text/NumericStringManager.h"
-#include "economy/chips/model/WaferGacyaContext.h"
+#include "economy/chips/gacha/WaferGacyaContext.h"
 #include "economy/chips/model/WaferUtility.h"
 #include "engine/time/Time.h"
 #include "lobby/LobbyEvents.h"

@@ -2,7 +2,7 @@
 
 #include "core/text/NumericStringManager.h"
 #include "data/UISpriteUtility.h"
-#include "economy/chips/model/WaferGacyaContext.h"
+#include "economy/chips/gacha/WaferGacyaContext.h"
 #include "economy/chips/model/WaferUtility.h"
 #include "economy/money/CashCheckTools.h"
 #include "engine/ui/Image.h"

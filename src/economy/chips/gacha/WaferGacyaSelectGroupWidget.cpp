@@ -1,7 +1,7 @@
 #include "economy/chips/gacha/WaferGacyaSelectGroupWidget.h"
 
+#include "economy/chips/gacha/WaferGacyaContext.h"
 #include "economy/chips/gacha/WaferGacyaSelectBtn.h"
-#include "economy/chips/model/WaferGacyaContext.h"
 #include "lobby/LobbyEvents.h"
 #include "ui/text/LocalizationText.h"
 

@@ -1,8 +1,8 @@
 #include "economy/chips/gacha/WaferGacyaSelectWidget.h"
 
 #include "economy/chips/gacha/WaferGacyaAdvBtn.h"
+#include "economy/chips/gacha/WaferGacyaContext.h"
 #include "economy/chips/gacha/WaferGacyaSelectGroupWidget.h"
-#include "economy/chips/model/WaferGacyaContext.h"
 #include "lobby/LobbyEvents.h"
 
 namespace varno {

@@ -6,7 +6,7 @@
 // It has only as many entries as fill the window, and one more: whenever one has left, the next comes in and the row
 // jumps back by a cell.
 
-#include "economy/chips/model/WaferGacyaContext.h"
+#include "economy/chips/gacha/WaferGacyaContext.h"
 
 #include <deque>
 

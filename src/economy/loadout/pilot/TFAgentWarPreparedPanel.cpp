@@ -1,7 +1,6 @@
 #include "economy/loadout/pilot/TFAgentWarPreparedPanel.h"
 
 #include "core/events/StatisticsEvents.h"
-#include "economy/chips/tips/WaferDescWidget.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "economy/loadout/list/TFEquipedPanel.h"
@@ -9,6 +8,7 @@
 #include "economy/loadout/pilot/TFAgentInfoComponent.h"
 #include "economy/loadout/skills/TFSkillCompoent.h"
 #include "economy/loadout/skills/TFSkillquipedPanel.h"
+#include "economy/loadout/skills/WaferDescWidget.h"
 #include "economy/loadout/widgets/TFAgentFaceComponent.h"
 #include "economy/loadout/widgets/TFWeaponComponent.h"
 #include "lobby/shell/ReturnPanelContainer.h"

@@ -1,11 +1,11 @@
 #include "economy/loadout/titan/TFTitanWarPreparedPanel.h"
 
 #include "core/events/StatisticsEvents.h"
-#include "economy/chips/tips/WaferDescWidget.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "economy/loadout/list/TFEquipedPanel.h"
 #include "economy/loadout/skills/TFSkillCompoent.h"
+#include "economy/loadout/skills/WaferDescWidget.h"
 #include "economy/loadout/titan/TFBottonCell.h"
 #include "economy/loadout/titan/TFTitanInfoComponent.h"
 #include "economy/loadout/titan/TFTitanWarPreparedWaferWidget.h"

@@ -1,7 +1,7 @@
 #include "lobby/quests/boxes/EventQuestRewardInfo.h"
 
 #include "data/StaticDataManager.h"
-#include "lobby/shell/rewards/UpLevelCell.h"
+#include "ui/widget/LocalReward.h"
 
 #include "common_generated.h"
 #include "economy_generated.h"

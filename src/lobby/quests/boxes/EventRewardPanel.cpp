@@ -5,10 +5,10 @@
 #include "engine/ui/Text.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/quests/boxes/EventQuestRewardInfo.h"
-#include "lobby/shell/rewards/UpLevelCell.h"
 #include "ui/UICell.h"
 #include "ui/list/UIGridAdapter.h"
 #include "ui/text/LocalizationText.h"
+#include "ui/widget/LocalReward.h"
 #include "ui/widget/UIImage.h"
 
 namespace varno {

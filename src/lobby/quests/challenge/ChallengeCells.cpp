@@ -4,10 +4,10 @@
 #include "engine/ui/Text.h"
 #include "lobby/quests/TaskRoutes.h"
 #include "lobby/quests/challenge/ChallengeTaskFaced.h"
-#include "lobby/shell/rewards/UpLevelCell.h"
 #include "net/session/requests/QuestRequests.h"
 #include "ui/list/UIGridAdapter.h"
 #include "ui/text/LocalizationText.h"
+#include "ui/widget/LocalReward.h"
 #include "ui/widget/UIImage.h"
 
 namespace varno {

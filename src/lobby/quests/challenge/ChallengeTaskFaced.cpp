@@ -3,9 +3,9 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
-#include "lobby/shell/rewards/UpLevelCell.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
+#include "ui/widget/LocalReward.h"
 
 #include "common_generated.h"
 #include "economy_generated.h"

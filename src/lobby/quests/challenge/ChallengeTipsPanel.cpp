@@ -2,7 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
-#include "economy/recharge/UnLockPanel.h"
+#include "economy/shop/agents/UnLockPanel.h"
 #include "engine/ui/Text.h"
 #include "lobby/quests/challenge/ChallengeCells.h"
 #include "lobby/quests/challenge/ChallengeTaskFaced.h"

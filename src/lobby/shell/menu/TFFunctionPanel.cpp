@@ -1,9 +1,9 @@
 #include "lobby/shell/menu/TFFunctionPanel.h"
 
 #include "hud/settings/SettingPanel.h"
+#include "lobby/account/LobbyPersonInfo.h"
+#include "lobby/account/SupportPanel.h"
 #include "lobby/login/SelectCountry.h"
-#include "lobby/settings/LobbyPersonInfo.h"
-#include "lobby/settings/SupportPanel.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/shell/menu/TFFuncToggle.h"
 

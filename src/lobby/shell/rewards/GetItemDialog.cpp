@@ -2,10 +2,10 @@
 
 #include "core/events/EventManager.h"
 #include "economy/adverts/LobbyAdvBtn.h"
-#include "lobby/shell/rewards/UpLevelCell.h"
 #include "ui/MonoExtension.h"
 #include "ui/Screens.h"
 #include "ui/list/UIGridAdapter.h"
+#include "ui/widget/LocalReward.h"
 
 #include "varno_pb.pb.h"
 

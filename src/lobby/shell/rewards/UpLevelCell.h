@@ -5,13 +5,6 @@
 
 namespace varno {
 
-class UIImage;
-
-// So many of an item, with its name and icon. What is no item has neither.
-Shared<LocalReward> RewardOfItem(int32_t rid, int32_t count);
-// A chip has no picture, but is put together on the icon.
-void ShowRewardIcon(const Ref<UIImage>& icon, const LocalRewardWithOutQuality& reward);
-
 // A reward in a list: its icon, and under it its name and how many.
 class UpLevelCell : public UICellTemp {
 public:

@@ -1,4 +1,4 @@
-#include "lobby/settings/zones/ServerChangeContain.h"
+#include "lobby/zones/ServerChangeContain.h"
 
 #include "core/events/EventManager.h"
 #include "lobby/LobbyEvents.h"

@@ -1,4 +1,4 @@
-#include "economy/recharge/UnLockPanel.h"
+#include "economy/shop/agents/UnLockPanel.h"
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"

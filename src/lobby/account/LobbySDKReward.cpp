@@ -1,4 +1,4 @@
-#include "lobby/settings/LobbySDKReward.h"
+#include "lobby/account/LobbySDKReward.h"
 
 #include "net/session/requests/AccountRequests.h"
 #include "protocol/models/PlayerPM.h"

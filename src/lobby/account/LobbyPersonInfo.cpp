@@ -1,4 +1,4 @@
-#include "lobby/settings/LobbyPersonInfo.h"
+#include "lobby/account/LobbyPersonInfo.h"
 
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
@@ -6,8 +6,8 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Text.h"
 #include "lobby/LobbyEvents.h"
+#include "lobby/account/LobbySDKReward.h"
 #include "lobby/login/PrivacyPanel.h"
-#include "lobby/settings/LobbySDKReward.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/requests/AccountRequests.h"
 #include "protocol/models/PlayerPM.h"

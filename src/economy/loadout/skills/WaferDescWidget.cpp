@@ -1,4 +1,4 @@
-#include "economy/chips/tips/WaferDescWidget.h"
+#include "economy/loadout/skills/WaferDescWidget.h"
 
 #include "data/StaticDataManager.h"
 #include "economy/chips/tips/TipPlace.h"

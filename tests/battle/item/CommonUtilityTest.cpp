@@ -1,4 +1,4 @@
-#include "data/CommonUtility.h"
+#include "battle/item/loot/CommonUtility.h"
 
 #include "core/values/BattleTuning.h"
 #include "engine/object/GameObject.h"

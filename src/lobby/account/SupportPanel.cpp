@@ -1,4 +1,4 @@
-#include "lobby/settings/SupportPanel.h"
+#include "lobby/account/SupportPanel.h"
 
 #include "core/system/SystemUtility.h"
 #include "engine/platform/WebPage.h"

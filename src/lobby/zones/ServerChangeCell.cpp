@@ -1,9 +1,9 @@
-#include "lobby/settings/zones/ServerChangeCell.h"
+#include "lobby/zones/ServerChangeCell.h"
 
 #include "engine/base/Numbers.h"
 #include "engine/time/Random.h"
 #include "engine/ui/Text.h"
-#include "lobby/settings/zones/ServerChangeContain.h"
+#include "lobby/zones/ServerChangeContain.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/widget/UIImage.h"
 

@@ -1,13 +1,9 @@
-// The menu's settings and the choice of a zone.
+// The settings, in the lobby's menu.
 
 #include "core/settings/SettingManager.h"
 #include "core/text/I18NType.h"
 #include "engine/platform/Preferences.h"
-#include "net/session/CheckPing.h"
 #include "support/InLobby.h"
-
-#include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 using namespace varno;
 
@@ -49,25 +45,6 @@ TEST_F(Settings, AreStoredWhenTheMailTakesTheMenusPlace) {
             drag NormalSensibility/Handle by 40%,0
             touch MailBtn)");
     EXPECT_FLOAT_EQ(Stored().settings.GetFloat(ESettingType::NormalCameraSpeed), 0.5f);
-}
-
-TEST_F(Settings, AChosenZoneOutlastsTheNextMeasurement) {
-    Play(R"(touch ServerRoot
-            wait 2
-            touch "Asia Pacific"
-            touch changeBtn)");
-    EXPECT_EQ(CheckPing::instance().meFastZone, pb::US);
-    Play("touch ChooseSeverPanel/CloseBtn \n touch ServerRoot \n wait 2");
-    EXPECT_EQ(CheckPing::instance().meFastZone, pb::US);
-}
-
-TEST_F(Settings, TheZonesAreAskedForEachSecondUntilTheyCome) {
-    int32_t asked = 0;
-    Practice::Server().On(fb::VarnoChannel::E_FETCH_ZONE_STATUS, [&asked](practice::Client&, const std::string&) {
-        if (++asked == 3) Account().player.Tell(Account().player->zoneStatus);
-    });
-    Play("touch ServerRoot \n wait 6 \n expect \"Central Europe\"");
-    EXPECT_EQ(asked, 3);
 }
 
 } // namespace

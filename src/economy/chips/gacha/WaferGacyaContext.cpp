@@ -1,4 +1,4 @@
-#include "economy/chips/model/WaferGacyaContext.h"
+#include "economy/chips/gacha/WaferGacyaContext.h"
 
 #include "core/events/StatisticsEvents.h"
 #include "data/StaticDataManager.h"

@@ -1,4 +1,4 @@
-#include "data/CommonUtility.h"
+#include "battle/item/loot/CommonUtility.h"
 
 #include "core/objects/LayerMaskCache.h"
 #include "core/values/BattleTuning.h"
