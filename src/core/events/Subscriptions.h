@@ -23,7 +23,7 @@ class Subscriptions {
 public:
     template<class Source, class Receiver, class Function>
     void Listen(Source&& source, Receiver* receiver, Function function) {
-        auto& listeners = ListenersOf(source);
+        auto& listeners = Find(source);
         if constexpr (takesNothing<Function>) {
             Add(listeners, &listeners).plain = Callback<>(receiver, std::move(function));
         } else {
@@ -38,16 +38,25 @@ public:
     void Follow(Field field, Receiver* receiver, Function function) {
         static_assert(takesNothing<Function>, "who follows a field reads it from the model, and takes no arguments");
         const Callback<> redraw(receiver, std::move(function));
-        auto& listeners = ListenersOf(field);
+        auto& listeners = Find(field);
         Add(listeners, &listeners).plain = redraw;
         if (ModelOf(field) != field) Add(ListenersOf(ModelOf(field)), &listeners).plain = redraw;
     }
 
     // Takes back what listens to this source, or follows it.
-    template<class Source> void StopListening(Source&& source) { Remove(&ListenersOf(source)); }
+    template<class Source> void StopListening(Source&& source) { Remove(&Find(source)); }
     void Clear();
 
 private:
+    template<class Source> static auto& Find(Source& source) {
+        static_assert(
+            requires { ListenersOf(source); },
+            "an include is missing: \"core/events/EventManager.h\" to listen to an EventID, "
+            "\"proxymodel/ProxyModelManager.h\" to a field of a model, \"core/settings/SettingManager.h\" to a "
+            "setting");
+        return ListenersOf(source);
+    }
+
     template<class Function> static constexpr bool takesNothing = std::is_same_v<CallbackOf<Function>, Callback<>>;
 
     // A source calls the relay, and the relay the handler. A Delegate forgets receivers that are gone, so to end the
