@@ -106,6 +106,27 @@ TEST_F(Bundles, MistakesNameTheirFile) {
     EXPECT_THAT(Mistake(), HasSubstr("are both templates/Door.yaml"));
 }
 
+TEST_F(Bundles, EverySurfaceOfAMapHasASound) {
+    assets.Write("scenes/Coast.yaml", "- components: [TerrainCollider: { textures: [grass, sand] }]");
+    const auto write = [this](std::string_view textures, std::string_view built) {
+        assets.Write("templates/Ground.yaml",
+                     fmt::format("components:\n"
+                                 "  - SurfaceManager:\n"
+                                 "      definedSurfaces: [{{ name: soft, footsteps: [Step] }}]\n"
+                                 "      registeredTextures: [{}]\n"
+                                 "      builtSurface: {}\n",
+                                 textures, built));
+    };
+    constexpr std::string_view grass = "{ textureName: grass, surface: soft }";
+    const std::string both = fmt::format("{}, {{ textureName: sand, surface: soft }}", grass);
+    write(grass, "soft");
+    EXPECT_EQ(Mistake(), "templates/Ground.yaml:2: the texture 'sand' of scenes/Coast.yaml has no surface");
+    write(both, "hard");
+    EXPECT_EQ(Mistake(), "templates/Ground.yaml:2: there is no surface 'hard'");
+    write(both, "soft");
+    EXPECT_EQ(Mistake(), "");
+}
+
 TEST_F(Bundles, AChangedFileIsCheckedAgainAmongThoseThatAreNot) {
     assets.Write("templates/Gate.yaml", "name: Gate");
     assets.Pack();

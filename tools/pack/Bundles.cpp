@@ -7,6 +7,7 @@
 #include "engine/platform/Content.h"
 #include "tools/pack/Link.h"
 #include "tools/pack/SplitAlpha.h"
+#include "tools/pack/Surfaces.h"
 
 #include <fmt/core.h>
 
@@ -106,6 +107,7 @@ void Bundles::GiveOut(const std::string& file) {
 }
 
 std::vector<std::string> Bundles::Write(const fs::path& folder) const {
+    CheckSurfaces(content);
     const std::string manifestFile = folder / ResourceManifest_t::s_resourceGroupInfoSetFileName;
     ResourceManifest_t before, manifest;
     if (fs::exists(manifestFile) && !(base.empty() && IsForAnotherDeployment(folder))) before.Load(manifestFile);

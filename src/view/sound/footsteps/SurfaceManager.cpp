@@ -12,15 +12,17 @@ namespace varno {
 DESCRIBE(SurfaceManager, Component) {
     fields("definedSurfaces", &SurfaceManager::definedSurfaces);
     fields("registeredTextures", &SurfaceManager::registeredTextures);
+    fields("builtSurface", &SurfaceManager::builtSurface);
 }
 
 void SurfaceManager::SurfaceDefinition::Describe(Fields<SurfaceDefinition>& fields) {
+    fields("name", &SurfaceDefinition::name);
     fields("footsteps", &SurfaceDefinition::footsteps);
 }
 
 void SurfaceManager::RegisteredMaterial::Describe(Fields<RegisteredMaterial>& fields) {
     fields("textureName", &RegisteredMaterial::textureName);
-    fields("surfaceIndex", &RegisteredMaterial::surfaceIndex);
+    fields("surface", &RegisteredMaterial::surface);
 }
 
 namespace {
@@ -41,28 +43,28 @@ std::string_view MainTextureAt(const TerrainCollider& terrain, Vec3 position) {
 
 void SurfaceManager::Init() {
     for (const SurfaceDefinition& surface : definedSurfaces) {
-        auto& loaded = clips.emplace_back();
+        auto& loaded = clips[surface.name];
         for (const std::string& path : surface.footsteps)
             loaded.push_back(ResourceManager::instance().GetAudioClip(path));
     }
 }
 
 Shared<AudioClip> SurfaceManager::GetFootstep(const Collider& groundCollider, Vec3 worldPosition) {
-    const auto surface = static_cast<size_t>(GetSurfaceIndex(groundCollider, worldPosition));
-    if (surface >= clips.size() || clips[surface].empty()) return {};
-    std::vector<Shared<AudioClip>>& steps = clips[surface];
+    const auto surface = clips.find(SurfaceAt(groundCollider, worldPosition));
+    if (surface == clips.end() || surface->second.empty()) return {};
+    std::vector<Shared<AudioClip>>& steps = surface->second;
     if (steps.size() > 1) std::swap(steps[0], steps[Random::Shared().Int(1, static_cast<int32_t>(steps.size()))]);
     return steps[0];
 }
 
-int32_t SurfaceManager::GetSurfaceIndex(const Collider& ground, Vec3 position) const {
+std::string_view SurfaceManager::SurfaceAt(const Collider& ground, Vec3 position) const {
     const auto* terrain = dynamic_cast<const TerrainCollider*>(&ground);
     if (!terrain) return builtSurface;
     const auto found =
         std::ranges::find(registeredTextures, MainTextureAt(*terrain, position), &RegisteredMaterial::textureName);
-    if (found != registeredTextures.end()) return found->surfaceIndex;
+    if (found != registeredTextures.end()) return found->surface;
     Log::Info("Can't Get Sound Surface Index: {}", ground.Object().Name());
-    return -1;
+    return {};
 }
 
 } // namespace varno
