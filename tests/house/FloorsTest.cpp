@@ -13,9 +13,9 @@ namespace fs = std::filesystem;
 
 // Rooms on one floor may include each other. The same list, with what lives in each, is in docs/architecture.md.
 const std::map<std::string, int> floors = {
-    {"engine", 0},    {"core", 1},       {"protocol", 2},    {"data", 3},     {"ui", 4},   {"net/link", 5},
-    {"net/spare", 5}, {"proxymodel", 6}, {"net/session", 7}, {"services", 8}, {"game", 9}, {"battle", 9},
-    {"view", 9},      {"hud", 10},       {"lobby", 11},      {"economy", 11}, {"app", 12},
+    {"engine", 0},    {"core", 1},       {"protocol", 2},    {"data", 3},     {"ui", 4},    {"net/link", 5},
+    {"net/spare", 6}, {"proxymodel", 7}, {"net/session", 8}, {"services", 9}, {"game", 10}, {"battle", 10},
+    {"view", 10},     {"hud", 11},       {"lobby", 12},      {"economy", 12}, {"app", 13},
 };
 
 std::string RoomOf(const std::string& path) {

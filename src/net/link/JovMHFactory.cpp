@@ -2,7 +2,6 @@
 
 #include "net/link/JovTcpClientConnector.h"
 #include "net/link/LinkHooks.h"
-#include "net/spare/JovUdpClientConnector.h"
 
 namespace varno {
 
@@ -16,12 +15,21 @@ class JovTcpClientInitializer final : public IMHInitializer {
     }
 };
 
+const JovMHFactory::Kind webSocket(JovMHFactory::E_INIT_IDX_TCPCLIENT, std::make_shared<JovTcpClientInitializer>());
+
 } // namespace
 
+std::array<std::shared_ptr<IMHInitializer>, JovMHFactory::num>& JovMHFactory::Factories() {
+    static std::array<std::shared_ptr<IMHInitializer>, num> s_factories;
+    return s_factories;
+}
+
+JovMHFactory::Kind::Kind(EInitializerIndex index, std::shared_ptr<IMHInitializer> initializer) {
+    Factories()[index] = std::move(initializer);
+}
+
 std::shared_ptr<IMHInitializer> JovMHFactory::GetInitializer(int32_t index) {
-    static const std::array<std::shared_ptr<IMHInitializer>, num> s_factories{
-        std::make_shared<JovTcpClientInitializer>(), std::make_shared<JovRakNetInitializer>()};
-    return index >= 0 && index < num ? s_factories[index] : nullptr;
+    return index >= 0 && index < num ? Factories()[index] : nullptr;
 }
 
 } // namespace varno

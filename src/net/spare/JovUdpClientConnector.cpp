@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/time/Time.h"
+#include "net/link/JovMHFactory.h"
 #include "net/link/LinkHooks.h"
 #include "protocol/Messages.h"
 
@@ -105,5 +106,7 @@ Shared<AbstractConnector> JovRakNetInitializer::RenewConnector(const Shared<Abst
     currentConn->Close();
     return currentConn;
 }
+
+static const JovMHFactory::Kind kind(JovMHFactory::E_INIT_IDX_RAKNET, std::make_shared<JovRakNetInitializer>());
 
 } // namespace varno
