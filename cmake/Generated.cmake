@@ -13,8 +13,8 @@ function(varno_protobuf target)
     get_filename_component(path ${CMAKE_CURRENT_SOURCE_DIR}/${file} ABSOLUTE)
     get_filename_component(folder ${path} DIRECTORY)
     add_custom_command(OUTPUT ${out}/${name}.pb.cc ${out}/${name}.pb.h
-        COMMAND protobuf::protoc --cpp_out=${out} --proto_path=${folder} ${path}
-        DEPENDS ${path} VERBATIM)
+        COMMAND protobuf::protoc --cpp_out=${out} --dependency_out=${out}/${name}.d --proto_path=${folder} ${path}
+        DEPENDS ${path} DEPFILE ${out}/${name}.d VERBATIM)
     list(APPEND sources ${out}/${name}.pb.cc)
     varno_forward_header(${path} ${out}/${name}.fwd.h)
   endforeach()

@@ -6,7 +6,7 @@
 #include "core/text/TextParts.h"
 #include "engine/base/Log.h"
 
-#include "varno_protocol_generated.h"
+#include "varno_channels_generated.h"
 
 #include <google/protobuf/message.h>
 

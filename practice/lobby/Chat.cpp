@@ -10,8 +10,9 @@
 #include "practice/lobby/Friends.h"
 #include "practice/lobby/MadeUpPlayers.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
+#include "varno_requests.pb.h"
 
 namespace practice {
 

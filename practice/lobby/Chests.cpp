@@ -10,6 +10,7 @@
 
 #include "common_generated.h"
 #include "economy_generated.h"
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
 

@@ -12,8 +12,9 @@
 
 #include "economy_generated.h"
 #include "titan_generated.h"
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
+#include "varno_requests.pb.h"
 
 #include <algorithm>
 

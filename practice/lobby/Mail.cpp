@@ -8,8 +8,9 @@
 #include "practice/lobby/Goods.h"
 
 #include "economy_generated.h"
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
+#include "varno_requests.pb.h"
 
 #include <algorithm>
 

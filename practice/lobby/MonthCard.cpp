@@ -7,7 +7,7 @@
 #include "data/StaticDataManager.h"
 
 #include "economy_generated.h"
-#include "varno_protocol_generated.h"
+#include "varno_channels_generated.h"
 
 namespace practice {
 

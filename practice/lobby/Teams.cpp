@@ -7,8 +7,9 @@
 
 #include "protocol/ParseMessage.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
+#include "varno_requests.pb.h"
 
 namespace practice {
 

@@ -4,10 +4,12 @@
 #include "practice/Lessons.h"
 #include "practice/lobby/Money.h"
 #include "protocol/ClientEnums.h"
+#include "protocol/ParseMessage.h"
 
 #include "economy_generated.h"
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
+#include "varno_requests.pb.h"
 
 namespace practice {
 

@@ -1,7 +1,7 @@
 #include "practice/GameServer.h"
 #include "practice/Lessons.h"
 
-#include "varno_protocol_generated.h"
+#include "varno_channels_generated.h"
 
 namespace practice {
 

@@ -9,6 +9,7 @@
 #include "protocol/Quantisers.h"
 #include "protocol/Upload.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
 

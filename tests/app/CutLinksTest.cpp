@@ -9,7 +9,7 @@
 
 #include "support/InMatch.h"
 
-#include "varno_protocol_generated.h"
+#include "varno_channels_generated.h"
 
 #include <fmt/core.h>
 

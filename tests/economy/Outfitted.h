@@ -6,8 +6,8 @@
 #include "core/events/Subscriptions.h"
 #include "support/InLobby.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 struct Outfitted : InLobby, engine::Trackable {
     using Channel = varno::fb::VarnoChannel;

@@ -8,6 +8,7 @@
 
 #include "support/InMatch.h"
 
+#include "varno_channels_generated.h"
 #include "varno_protocol_generated.h"
 
 #include <gmock/gmock.h>

@@ -13,6 +13,7 @@
 #include "proxy_model.pb.h"
 #include "support/Hex.h"
 #include "varno_pb.pb.h"
+#include "varno_requests.pb.h"
 
 namespace {
 

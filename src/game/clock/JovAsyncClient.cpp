@@ -16,6 +16,7 @@
 #include "proxymodel/ProxyModelManager.h"
 
 #include "common_protocol_generated.h"
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
 

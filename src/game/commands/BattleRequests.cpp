@@ -3,8 +3,9 @@
 #include "game/clock/JovAsyncClient.h"
 #include "protocol/Messages.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
+#include "varno_requests.pb.h"
 
 namespace varno {
 

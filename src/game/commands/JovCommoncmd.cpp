@@ -1,5 +1,6 @@
 #include "game/commands/JovCommoncmd.h"
 
+#include "battle/entity/JovAbstractPlayer.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "game/clock/JovAsyncClient.h"
@@ -8,6 +9,8 @@
 #include "game/utility/Fighters.h"
 #include "net/session/requests/LoadoutRequests.h"
 #include "protocol/Quantisers.h"
+
+#include "varno_channels_generated.h"
 
 namespace varno::JovCommoncmd {
 

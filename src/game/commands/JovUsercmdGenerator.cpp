@@ -12,6 +12,7 @@
 #include "protocol/JovCrypt.h"
 #include "protocol/Quantisers.h"
 
+#include "varno_channels_generated.h"
 #include "varno_protocol_generated.h"
 
 #include <algorithm>

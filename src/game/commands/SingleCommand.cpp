@@ -4,6 +4,8 @@
 #include "battle/player/JovPlayerManager.h"
 #include "game/clock/JovAsyncClient.h"
 
+#include "varno_channels_generated.h"
+
 namespace varno {
 
 void SendWrapped(flatbuffers::FlatBufferBuilder& builder, const JovAbstractPlayer& ent, fb::CMDType type,

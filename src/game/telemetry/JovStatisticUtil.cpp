@@ -10,8 +10,8 @@
 #include "net/link/Packet.h"
 #include "net/session/JovLobbyClient.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 #include <algorithm>
 

@@ -15,8 +15,8 @@
 #include "ui/window/MessageBox.h"
 
 #include "common_protocol_generated.h"
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 namespace varno {
 

@@ -7,8 +7,8 @@
 #include "net/session/SessionTexts.h"
 #include "ui/window/MessageBox.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 namespace varno {
 

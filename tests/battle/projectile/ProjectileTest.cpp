@@ -20,6 +20,7 @@
 
 #include "battle_generated.h"
 #include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
 
 namespace varno {
 namespace {

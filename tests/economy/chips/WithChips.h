@@ -5,7 +5,7 @@
 #include "economy/chips/model/WaferModel.h"
 #include "support/InLobby.h"
 
-#include "varno_protocol_generated.h"
+#include "varno_channels_generated.h"
 
 #include <algorithm>
 

@@ -5,6 +5,8 @@
 #include "practice/Lessons.h"
 #include "proxymodel/ProxyModelManager.h"
 
+#include "varno_requests.pb.h"
+
 namespace varno {
 namespace {
 

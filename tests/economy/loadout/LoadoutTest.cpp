@@ -6,6 +6,7 @@
 #include "proxymodel/ProxyModelManager.h"
 
 #include "economy_generated.h"
+#include "varno_requests.pb.h"
 
 #include <gmock/gmock.h>
 

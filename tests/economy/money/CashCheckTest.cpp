@@ -4,8 +4,8 @@
 #include "economy/money/MoneyTopPanel.h"
 #include "support/InLobby.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 namespace varno {
 namespace {

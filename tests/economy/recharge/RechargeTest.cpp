@@ -10,8 +10,8 @@
 #include "services/outside/StoreService.h"
 #include "support/InLobby.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 #include <fmt/core.h>
 #include <gmock/gmock.h>

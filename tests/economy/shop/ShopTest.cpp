@@ -11,8 +11,8 @@
 #include "ui/Screens.h"
 #include "ui/UIWindowManager.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 #include <gmock/gmock.h>
 

@@ -9,7 +9,7 @@
 #include "protocol/Messages.h"
 #include "support/Online.h"
 
-#include "varno_protocol_generated.h"
+#include "varno_channels_generated.h"
 
 #include <gtest/gtest.h>
 

@@ -12,6 +12,7 @@
 #include "proxymodel/ProxyModelManager.h"
 
 #include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
 
 namespace varno {
 namespace {

@@ -12,6 +12,7 @@
 
 #include "support/InMatch.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
 

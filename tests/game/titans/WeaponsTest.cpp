@@ -16,6 +16,7 @@
 #include "view/input/modes/WeaponFillHandler.h"
 
 #include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
 
 namespace varno {
 namespace {

@@ -6,8 +6,9 @@
 #include "game/utility/Teams.h"
 #include "support/InMatch.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
+#include "varno_requests.pb.h"
 
 namespace varno {
 namespace {

@@ -19,6 +19,7 @@
 #include "support/InMatch.h"
 
 #include "varno_pb.pb.h"
+#include "varno_protocol_generated.h"
 
 namespace varno {
 namespace {

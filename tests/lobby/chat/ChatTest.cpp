@@ -7,8 +7,8 @@
 #include "support/InLobby.h"
 #include "ui/Screens.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 using namespace varno;
 

@@ -8,8 +8,8 @@
 #include "support/Online.h"
 #include "support/Windows.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 #include <gmock/gmock.h>
 

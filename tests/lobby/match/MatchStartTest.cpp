@@ -5,6 +5,8 @@
 #include "ui/window/WaitingPanel.h"
 
 #include "common_protocol_generated.h"
+#include "varno_protocol_generated.h"
+#include "varno_requests.pb.h"
 
 namespace varno {
 namespace {

@@ -13,8 +13,8 @@
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/widget/LocalReward.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #include "net/session/CheckPing.h"
 #include "support/InLobby.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 using namespace varno;
 

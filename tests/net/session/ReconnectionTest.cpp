@@ -9,6 +9,7 @@
 #include "practice/Refuse.h"
 
 #include "common_protocol_generated.h"
+#include "varno_protocol_generated.h"
 
 namespace varno {
 namespace {

@@ -10,6 +10,7 @@
 
 #include "support/Online.h"
 #include "varno_pb.pb.h"
+#include "varno_requests.pb.h"
 
 #include <gtest/gtest.h>
 

@@ -21,8 +21,8 @@
 #include "ui/window/MessageBox.h"
 #include "ui/window/WaitingPanel.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 #include <gtest/gtest.h>
 

@@ -7,6 +7,7 @@
 #include "practice/match/titan/Titans.h"
 
 #include "titan_generated.h"
+#include "varno_protocol_generated.h"
 
 namespace {
 

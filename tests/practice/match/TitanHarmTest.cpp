@@ -5,6 +5,8 @@
 #include "practice/match/titan/TitanDrops.h"
 #include "protocol/EntityStates.h"
 
+#include "varno_protocol_generated.h"
+
 namespace {
 
 using namespace practice;

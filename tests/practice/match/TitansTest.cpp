@@ -7,6 +7,7 @@
 #include "protocol/Upload.h"
 
 #include "titan_generated.h"
+#include "varno_protocol_generated.h"
 
 namespace {
 

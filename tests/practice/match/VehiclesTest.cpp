@@ -5,6 +5,8 @@
 #include "protocol/EntityStates.h"
 #include "protocol/Upload.h"
 
+#include "varno_protocol_generated.h"
+
 #include <limits>
 
 namespace {

@@ -3,6 +3,7 @@
 #include "net/session/requests/SendRequest.h"
 
 #include "varno_pb.pb.h"
+#include "varno_requests.pb.h"
 
 namespace varno {
 

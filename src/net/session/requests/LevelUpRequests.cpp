@@ -2,8 +2,9 @@
 
 #include "net/session/requests/SendRequest.h"
 
+#include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
+#include "varno_requests.pb.h"
 
 namespace varno {
 

@@ -4,6 +4,8 @@
 
 #include "protocol/Messages.h"
 
+#include <cstdint>
+
 namespace varno {
 
 void GainSignReward();

@@ -9,8 +9,8 @@
 
 #include "protocol/Messages.h"
 
-#include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
+#include "varno_channels_generated.h"
+#include "varno_requests.pb.h"
 
 namespace varno {
 
