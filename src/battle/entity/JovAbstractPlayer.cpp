@@ -164,7 +164,7 @@ void JovAbstractPlayer::FrameTick(float deltaTime) {
 
 bool JovAbstractPlayer::ProcessEvent(JovClientEvent& e) {
     if (e.eventID == e_event_entity_mute || e.eventID == e_event_entity_reduce_recoil) {
-        (e.eventID == e_event_entity_mute ? m_isMute : m_reduceRecoil) = e.Get<bool>("flag");
+        (e.eventID == e_event_entity_mute ? m_isMute : m_reduceRecoil) = e.Get(EntityFlagArgs::flag);
         return true;
     }
     if (entityActivity().ProcessEvent(e) || entityTargeting().ProcessEvent(e)) return true;

@@ -23,8 +23,8 @@ Ref<JovAbstractPlayer> JovEntityManager::Spawn(std::unique_ptr<JovAbstractPlayer
     m_entities.Add(entityID, std::move(made));
 
     const Lent<JovClientEvent> spawned = JovClientEvent::New(e_event_entity_spawn);
-    spawned->Set("pos", pos);
-    spawned->Set("rot", body.Rotation());
+    spawned->Set(EntitySpawnArgs::pos, pos);
+    spawned->Set(EntitySpawnArgs::rot, body.Rotation());
     entity->ProcessEvent(*spawned);
     return entity;
 }

@@ -11,7 +11,7 @@ namespace {
 
 void TellBuffFlag(JovAbstractPlayer& entity, EClientEvent id, bool flag) {
     const Lent<JovClientEvent> e = JovClientEvent::New(id);
-    e->Set("flag", flag);
+    e->Set(EntityFlagArgs::flag, flag);
     entity.ProcessEvent(*e);
 }
 

@@ -74,15 +74,15 @@ bool JovTPCPlayerActivity::isGrounded() const {
 bool JovTPCPlayerActivity::ProcessEvent(JovClientEvent& e) {
     switch (e.eventID) {
     case e_event_entity_spawn:
-        if (m_master.cachedTrans()) m_master.cachedTrans()->SetRotation(e.Get<Quat>("rot"));
-        Place(e.Get<Vec3>("pos"));
+        if (m_master.cachedTrans()) m_master.cachedTrans()->SetRotation(e.Get(EntitySpawnArgs::rot));
+        Place(e.Get(EntitySpawnArgs::pos));
         Revive();
         break;
     case e_event_entity_move:
-        Move(e.Get<Vec2>("dir"));
+        Move(e.Get(EntityMoveArgs::dir));
         break;
     case e_event_entity_lookat:
-        LookAt(e.Get<Vec3>("forward"));
+        LookAt(e.Get(EntityLookAtArgs::forward));
         break;
     case e_event_entity_walk:
         Walk();
@@ -112,20 +112,20 @@ bool JovTPCPlayerActivity::ProcessEvent(JovClientEvent& e) {
         Suicide();
         break;
     case e_event_entity_shoot:
-        if (const JovShootRay* ray = e.Get<JovShootRay*>("shootRay")) Shoot(*ray);
+        if (const JovShootRay* ray = e.Get(EntityShootArgs::shootRay)) Shoot(*ray);
         if (m_master.entityHandler()) m_master.entityHandler()->Attack();
         break;
     case e_event_entity_aim:
-        SetIsAim(e.Get<bool>("flag"));
+        SetIsAim(e.Get(EntityFlagArgs::flag));
         break;
     case e_event_entity_scope_aim:
-        SetIsAimScope(e.Get<bool>("flag"));
+        SetIsAimScope(e.Get(EntityFlagArgs::flag));
         break;
     case e_event_entity_scope_phy:
-        SetIsPhyScope(e.Get<bool>("flag"));
+        SetIsPhyScope(e.Get(EntityFlagArgs::flag));
         break;
     case e_event_entity_parachute_swoop:
-        if (m_master.playerState() == E_PLAYER_ST_PARACHUTING) flight.m_is_swoop = e.Get<bool>("flag");
+        if (m_master.playerState() == E_PLAYER_ST_PARACHUTING) flight.m_is_swoop = e.Get(EntityFlagArgs::flag);
         return false;
     default:
         return false;
@@ -273,7 +273,7 @@ void JovTPCPlayerActivity::UpdateAirborne(EPlayerState state) {
 void JovTPCPlayerActivity::ReportFall() {
     const float height = std::ceil(_fallPosition.y - entityPosition().y);
     Lent<JovClientEvent> e = JovClientEvent::New(e_event_entity_fall_landed);
-    e->Set("height", static_cast<int16_t>(std::min<float>(height, INT16_MAX)));
+    e->Set(EntityFallLandedArgs::height, static_cast<int16_t>(std::min<float>(height, INT16_MAX)));
     JovLocalEventService::SubmitLocalEvent(m_master, std::move(e));
 }
 

@@ -45,7 +45,7 @@ bool JovRemotePlayerActivity::isGrounded() const {
 
 bool JovRemotePlayerActivity::ProcessEvent(JovClientEvent& e) {
     if (e.eventID != e_event_entity_shoot) return false;
-    if (const JovShootRay* ray = e.Get<JovShootRay*>("shootRay")) Shoot(*ray);
+    if (const JovShootRay* ray = e.Get(EntityShootArgs::shootRay)) Shoot(*ray);
     if (m_master.entityHandler()) m_master.entityHandler()->Attack();
     return true;
 }

@@ -1,5 +1,6 @@
 #include "battle/projectile/JovBulletSystem.h"
 
+#include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "game/clock/JovPhysics.h"
@@ -15,8 +16,8 @@ namespace {
 Lent<JovClientEvent> BulletEvent(EClientGameplayEvent id, const Shared<JovBulletPrototype>& bullet,
                                  ETickableBulletTaskEnum type) {
     Lent<JovClientEvent> e = JovClientEvent::New(id);
-    e->Set("bulletType", type);
-    e->Set("bullet", bullet.get());
+    e->Set(AddBulletArgs::bulletType, type);
+    e->Set(AddBulletArgs::bullet, bullet.get());
     return e;
 }
 
@@ -25,15 +26,15 @@ Lent<JovClientEvent> BulletEvent(EClientGameplayEvent id, const Shared<JovBullet
 void JovBulletSystem::AddBullet(int32_t weaponSlot, int32_t actionId, const Shared<JovBulletPrototype>& bullet,
                                 ETickableBulletTaskEnum type) {
     const Lent<JovClientEvent> e = BulletEvent(e_ClientGameplayEvt_AddBullet, bullet, type);
-    e->Set("weaponSlot", weaponSlot);
-    e->Set("actionId", actionId);
+    e->Set(AddBulletArgs::weaponSlot, weaponSlot);
+    e->Set(AddBulletArgs::actionId, actionId);
     JovGameplayFramework::instance().ProcessEvent(*e);
 }
 
 void JovBulletSystem::AddZevavBullet(int32_t zevavNodeRId, const Shared<JovBulletPrototype>& bullet,
                                      ETickableBulletTaskEnum type) {
     const Lent<JovClientEvent> e = BulletEvent(e_ClientGameplayEvt_AddZevavBullet, bullet, type);
-    e->Set("zevavNodeRId", zevavNodeRId);
+    e->Set(AddBulletArgs::zevavNodeRId, zevavNodeRId);
     JovGameplayFramework::instance().ProcessEvent(*e);
 }
 
@@ -113,15 +114,15 @@ void JovBulletSystem::Report(TargetWrapper& hits) {
     const bool ofWeapon = hits.zevavNodeRId < 0;
     Lent<JovClientEvent> e = JovClientEvent::New(ofWeapon ? e_event_bullet_hit : e_event_zevav_bullet_hit);
     if (ofWeapon) {
-        e->Set("slotIndex", hits.weaponIndex);
-        e->Set("powerLevel", static_cast<int32_t>(hits.powerLevel));
-        e->Set("actionId", hits.actionCyclingId);
+        e->Set(BulletHitArgs::slotIndex, hits.weaponIndex);
+        e->Set(BulletHitArgs::powerLevel, static_cast<int32_t>(hits.powerLevel));
+        e->Set(BulletHitArgs::actionId, hits.actionCyclingId);
     } else {
-        e->Set("rid", hits.zevavNodeRId);
-        e->Set("source", hits.sourceUId);
+        e->Set(ZevavBulletHitArgs::rid, hits.zevavNodeRId);
+        e->Set(ZevavBulletHitArgs::source, hits.sourceUId);
     }
-    e->Set("hitAction", hits.hitAction);
-    e->Set("explodePos", hits.explosionPos);
+    e->Set(AnyBulletHitArgs::hitAction, hits.hitAction);
+    e->Set(AnyBulletHitArgs::explodePos, hits.explosionPos);
     e->targetList.reserve(hits.targetList.capacity());
     std::ranges::move(hits.targetList, std::back_inserter(e->targetList));
     JovLocalEventService::SubmitLocalEvent(*shooter->playerEntity(), std::move(e));

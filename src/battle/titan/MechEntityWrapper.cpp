@@ -214,9 +214,9 @@ void MechEntityWrapper::FrameTick(float) {
     const float threshold = StaticDataManager::instance().TryGetTFTitan(master()->entityRid)->DamageVelocity();
     if (const float speed = glm::length(localVelocity()); speed > (threshold > 0 ? threshold : 3)) {
         Lent<JovClientEvent> e = JovClientEvent::New(e_event_vehicle_hit);
-        e->Set("uid", MasterID());
-        e->Set("impactVel", speed);
-        e->Set("targets", _hitEntities);
+        e->Set(VehicleHitArgs::uid, MasterID());
+        e->Set(VehicleHitArgs::impactVel, speed);
+        e->Set(VehicleHitArgs::targets, _hitEntities);
         JovLocalEventService::SubmitLocalEvent(*master(), std::move(e));
     }
     _hitEntities.clear();

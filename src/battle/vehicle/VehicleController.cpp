@@ -143,9 +143,9 @@ void VehicleController::ReportHits() {
     const float impact = glm::length(localVelocity());
     if (!_hitEntities.empty() && impact > ImputVel) {
         Lent<JovClientEvent> e = JovClientEvent::New(e_event_vehicle_hit);
-        e->Set("uid", MasterID());
-        e->Set("impactVel", impact);
-        e->Set("targets", _hitEntities);
+        e->Set(VehicleHitArgs::uid, MasterID());
+        e->Set(VehicleHitArgs::impactVel, impact);
+        e->Set(VehicleHitArgs::targets, _hitEntities);
         JovLocalEventService::SubmitLocalEvent(*master(), std::move(e));
     }
     _hitEntities.clear();

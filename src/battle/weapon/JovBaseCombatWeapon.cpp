@@ -9,7 +9,6 @@
 #include "core/events/EventManager.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/clock/JovPhysics.h"
-#include "game/commands/JovClientEvent.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
@@ -231,36 +230,6 @@ void JovBaseCombatWeapon::Holster() {
     m_eSubType = E_WEAPON_SUB_STATE::E_HOSTLE;
     Attach();
     StopTicks();
-}
-
-bool JovBaseCombatWeapon::ProcessEvent(JovClientEvent& e) {
-    switch (e.eventID) {
-    case E_EVENT_SPAWN_WEAPON:
-        if (ItemData* data = e.Get<ItemData*>("weapondata"))
-            Spawn(e.Get<int32_t>("uid"), *data, e.Get<Vec3>("position"));
-        break;
-    case E_EVENT_DROP_WEAPON:
-        Drop(e.Get<Vec3>("offset"));
-        break;
-    case E_EVENT_PICKUP_WEAPON:
-        PickUp(*e.Get<Ref<JovAbstractPlayer>>("player"));
-        break;
-    case E_EVENT_DEPLOY_WEAPON:
-        Deploy();
-        break;
-    case E_EVENT_HOLSTER_WEAPON:
-        Holster();
-        break;
-    case E_EVENT_RELOAD_WEAPON:
-        Reload();
-        break;
-    case E_EVENT_FIRE_WEAPON:
-        Shoot({});
-        break;
-    default:
-        break;
-    }
-    return true;
 }
 
 // ---- In the hands

@@ -25,16 +25,6 @@ enum E_WEAPON_ATTACH : int32_t;
 enum class E_WEAPON_STATE { E_WEAPON_NOT_CARRIED, E_WEAPON_IS_CARRIED_BY_PLAYER, E_WEAPON_IS_ACTIVE };
 // E_HOSTLE is holstered.
 enum class E_WEAPON_SUB_STATE { E_DEPLOY, E_HOSTLE, E_RELOAD, E_RELOAD_SINGLY, E_READY, E_NONE };
-// The ids of the client events that it understands.
-enum E_WEAPON_EVENT : int32_t {
-    E_EVENT_SPAWN_WEAPON,
-    E_EVENT_DROP_WEAPON,
-    E_EVENT_PICKUP_WEAPON,
-    E_EVENT_DEPLOY_WEAPON,
-    E_EVENT_HOLSTER_WEAPON,
-    E_EVENT_RELOAD_WEAPON,
-    E_EVENT_FIRE_WEAPON
-};
 
 class JovBaseCombatWeapon : public ItemEntity {
 public:

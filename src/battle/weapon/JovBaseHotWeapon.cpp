@@ -155,9 +155,9 @@ void JovBaseHotWeapon::FirePellet(Vec3 direction, bool openScope) {
     ray->distance = static_cast<float>(GetRange());
 
     Lent<JovClientEvent> e = JovClientEvent::New(e_event_entity_shoot);
-    e->Set("openScope", openScope);
-    e->Set("hitAction", mWeaponData->miHitAction);
-    e->Set("shootRay", std::move(ray));
+    e->Set(EntityShootArgs::openScope, openScope);
+    e->Set(EntityShootArgs::hitAction, mWeaponData->miHitAction);
+    e->Set(EntityShootArgs::shootRay, std::move(ray));
     JovLocalEventService::SubmitLocalEvent(*mOwner, std::move(e));
     NoteTracer(direction, PlayDecalEfx(direction, true, clearOfBody));
 }

@@ -16,7 +16,7 @@ void JovWeaponAk47::PrimaryAttack(const ShootArgs&) {
     m_flNextPrimaryAttack = GameTime() + 0.1f;
 
     const Lent<JovClientEvent> e = JovClientEvent::New(e_event_entity_shoot);
-    e->Set("openScope", mOwner->entityHandler() && mOwner->entityHandler()->IsOpenScope());
+    e->Set(EntityShootArgs::openScope, mOwner->entityHandler() && mOwner->entityHandler()->IsOpenScope());
     mOwner->ProcessEvent(*e);
     if (mOwner->IsLocalPlayer()) KickBack();
     SetWeaponIdleTime(GameTime() + 10);

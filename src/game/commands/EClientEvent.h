@@ -1,15 +1,21 @@
 #pragma once
 
-#include <cstdint>
+// What an entity does or wants, and below, in the same order, the values that come with it.
+
+#include "core/pool/SmartReferencePool.h"
+#include "engine/math/Math.h"
+#include "game/commands/Arg.h"
+
+#include <vector>
 
 namespace varno {
 
-// What an entity does or wants, with the names and types of the values that its JovClientEvent carries. Those that went
-// through the queue also have "objID" (uint8_t), the player whom they are about. Numbers are int32_t unless it says so.
+struct JovShootRay;
+
 enum EClientEvent : int32_t {
-    e_event_entity_spawn,  // "pos" Vec3, "rot" Quat
-    e_event_entity_move,   // "dir" Vec2: the stick, x sideways and y forwards
-    e_event_entity_lookat, // "forward" Vec3
+    e_event_entity_spawn,
+    e_event_entity_move,
+    e_event_entity_lookat,
     e_event_entity_walk,
     e_event_entity_run,
     e_event_entity_sprint,
@@ -19,30 +25,111 @@ enum EClientEvent : int32_t {
     e_event_entity_jump,
     e_event_entity_revive,
     e_event_entity_suicide,
-    // "weapon", "duration" float, "shootDir" Vec3, "openScope" bool, "gameTime", "hitAction", "shootRay" JovShootRay*
     e_event_entity_shoot,
-    e_event_entity_aim,       // "flag" bool
-    e_event_entity_scope_aim, // "flag" bool
-    e_event_entity_scope_phy, // "flag" bool
-    e_event_entity_reload,    // "slot"
+    e_event_entity_aim,
+    e_event_entity_scope_aim,
+    e_event_entity_scope_phy,
+    e_event_entity_reload,
     e_event_entity_action,
-    e_event_entity_change_weapon,          // "index", 0 to 3
-    e_event_entity_pickup,                 // "uid", "weaponSlot", "equipmentSlot"
-    e_event_entity_door,                   // "uid"
-    e_event_entity_parachute,              // "mode"
-    e_event_entity_use_item,               // "rid"
-    e_event_entity_drop_item,              // "rid", "count"
-    e_event_entity_equip_weapon_component, // "rid", "weaponSlot", "type"
-    e_event_entity_pickup_parcel,          // "uid", "packageUid", "weaponSlot", "equipmentSlot", "count"
-    e_event_entity_parachute_swoop,        // "flag" bool; the server is not told
-    e_event_vehicle_hit,                   // "uid" of who rams, "impactVel" float, "targets" std::vector<int32_t>
-    e_event_generic_weapon_shoot,          // "slotIndex", "shootDir" packed, "actionId", perhaps "userParam"
-    // "slotIndex", "hitAction", "actionId", perhaps "powerLevel" and "explodePos" Vec3; its targetList
+    e_event_entity_change_weapon,
+    e_event_entity_pickup,
+    e_event_entity_door,
+    e_event_entity_parachute,
+    e_event_entity_use_item,
+    e_event_entity_drop_item,
+    e_event_entity_equip_weapon_component,
+    e_event_entity_pickup_parcel,
+    e_event_entity_parachute_swoop, // the server is not told
+    e_event_vehicle_hit,
+    e_event_generic_weapon_shoot,
     e_event_bullet_hit,
-    e_event_zevav_bullet_hit,        // "rid", "source", "hitAction", perhaps "explodePos" Vec3; its targetList
-    e_event_entity_reduce_recoil,    // "flag" bool
-    e_event_entity_mute,             // "flag" bool
-    e_event_entity_fall_landed = 34, // "height" int16_t, in whole metres
+    e_event_zevav_bullet_hit,
+    e_event_entity_reduce_recoil,
+    e_event_entity_mute,
+    e_event_entity_fall_landed = 34,
+};
+
+// Of all that went through the queue.
+struct QueuedArgs : ArgsOf<> {
+    static constexpr Arg<uint8_t> objID{"objID"}; // the player whom it is about
+};
+
+struct EntitySpawnArgs : ArgsOf<e_event_entity_spawn> {
+    static constexpr Arg<Vec3> pos{"pos"};
+    static constexpr Arg<Quat> rot{"rot"};
+};
+
+struct EntityMoveArgs : ArgsOf<e_event_entity_move> {
+    static constexpr Arg<Vec2> dir{"dir"}; // the stick, x sideways and y forwards
+};
+
+struct EntityLookAtArgs : ArgsOf<e_event_entity_lookat> {
+    static constexpr Arg<Vec3> forward{"forward"};
+};
+
+struct EntityShootArgs : ArgsOf<e_event_entity_shoot> {
+    static constexpr Arg<bool> openScope{"openScope"};
+    static constexpr Arg<int32_t> hitAction{"hitAction"};
+    static constexpr Arg<Lent<JovShootRay>> shootRay{"shootRay"};
+};
+
+// Whatever is switched on or off.
+struct EntityFlagArgs : ArgsOf<e_event_entity_aim, e_event_entity_scope_aim, e_event_entity_scope_phy,
+                               e_event_entity_parachute_swoop, e_event_entity_reduce_recoil, e_event_entity_mute> {
+    static constexpr Arg<bool> flag{"flag"};
+};
+
+struct EntityReloadArgs : ArgsOf<e_event_entity_reload> {
+    static constexpr Arg<int32_t> slot{"slot"};
+};
+
+struct VehicleHitArgs : ArgsOf<e_event_vehicle_hit> {
+    static constexpr Arg<int32_t> uid{"uid"}; // who rams
+    static constexpr Arg<float> impactVel{"impactVel"};
+    static constexpr Arg<std::vector<int32_t>> targets{"targets"};
+};
+
+struct GenericWeaponShootArgs : ArgsOf<e_event_generic_weapon_shoot> {
+    static constexpr Arg<int32_t> slotIndex{"slotIndex"};
+    static constexpr Arg<int32_t> shootDir{"shootDir"}; // packed
+    static constexpr Arg<int32_t> actionId{"actionId"};
+    static constexpr Arg<int32_t> userParam{"userParam"};
+};
+
+struct BulletHitArgs : ArgsOf<e_event_bullet_hit> {
+    static constexpr Arg<int32_t> slotIndex{"slotIndex"};
+    static constexpr Arg<int32_t> actionId{"actionId"};
+    static constexpr Arg<int32_t> powerLevel{"powerLevel"};
+};
+
+struct ZevavBulletHitArgs : ArgsOf<e_event_zevav_bullet_hit> {
+    static constexpr Arg<int32_t> rid{"rid"};
+    static constexpr Arg<int32_t> source{"source"};
+};
+
+// Whom they have hit is in the targetList.
+struct AnyBulletHitArgs : ArgsOf<e_event_bullet_hit, e_event_zevav_bullet_hit> {
+    static constexpr Arg<int32_t> hitAction{"hitAction"};
+    static constexpr Arg<Vec3> explodePos{"explodePos"};
+};
+
+struct EntityFallLandedArgs : ArgsOf<e_event_entity_fall_landed> {
+    static constexpr Arg<int16_t> height{"height"}; // in whole metres
+};
+
+// Nobody raises these: JovCommoncmd asks the server at once. They would still become commands.
+struct UnraisedArgs : ArgsOf<e_event_entity_change_weapon, e_event_entity_pickup, e_event_entity_door,
+                             e_event_entity_parachute, e_event_entity_use_item, e_event_entity_drop_item,
+                             e_event_entity_equip_weapon_component, e_event_entity_pickup_parcel> {
+    static constexpr Arg<int32_t> index{"index"}; // of the weapon, 0 to 3
+    static constexpr Arg<int32_t> uid{"uid"};
+    static constexpr Arg<int32_t> packageUid{"packageUid"};
+    static constexpr Arg<int32_t> rid{"rid"};
+    static constexpr Arg<int32_t> count{"count"};
+    static constexpr Arg<int32_t> type{"type"};
+    static constexpr Arg<int32_t> mode{"mode"};
+    static constexpr Arg<int32_t> weaponSlot{"weaponSlot"};
+    static constexpr Arg<int32_t> equipmentSlot{"equipmentSlot"};
 };
 
 } // namespace varno

@@ -7,7 +7,7 @@
 
 namespace varno {
 
-// Records take turns, so each has its room from the start: the largest event has eight values.
+// Records take turns, so each has its room from the start: the largest event has seven values.
 JovClientEvent::JovClientEvent() { m_args.reserve(8); }
 JovClientEvent::~JovClientEvent() = default;
 
@@ -22,18 +22,21 @@ void JovClientEvent::OnRelease() {
     targetList.clear();
 }
 
-JovClientEvent::Value& JovClientEvent::Place(Key key) {
-    const auto found = std::ranges::find(m_args, key.name, &Argument::name);
-    return found != m_args.end() ? found->value : m_args.emplace_back(Argument{key.name, false}).value;
+JovClientEvent::Value& JovClientEvent::Place(const AnyArg& arg) {
+    Check(arg);
+    const auto found = std::ranges::find(m_args, &arg, &Argument::arg);
+    return found != m_args.end() ? found->value : m_args.emplace_back(Argument{&arg, false}).value;
 }
 
-const JovClientEvent::Value* JovClientEvent::Look(Key key) const {
-    const auto found = std::ranges::find(m_args, key.name, &Argument::name);
+const JovClientEvent::Value* JovClientEvent::Find(const AnyArg& arg) const {
+    Check(arg);
+    const auto found = std::ranges::find(m_args, &arg, &Argument::arg);
     return found != m_args.end() ? &found->value : nullptr;
 }
 
-void JovClientEvent::ThrowWrongType(Key key) const {
-    throw GameError(fmt::format("\"{}\" of client event {} is of another type", key.name, eventID));
+void JovClientEvent::Check(const AnyArg& arg) const {
+    if (arg.events.empty() || std::ranges::count(arg.events, eventID) > 0) return;
+    throw GameError(fmt::format("client event {} has no \"{}\"", eventID, arg.name));
 }
 
 } // namespace varno

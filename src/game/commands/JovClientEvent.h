@@ -1,10 +1,10 @@
 #pragma once
 
-// Something that happens in the battle on this device: an id and a few named values. It comes from the pool and goes
-// back when its holder lets go; who is handed one reads it and keeps nothing of it.
+// Something that happens in the battle on this device: an id and a few values. It comes from the pool and goes back
+// when its holder lets go; who is handed one reads it and keeps nothing of it.
 //
 //     Lent<JovClientEvent> e = JovClientEvent::New(e_event_entity_move);
-//     e->Set("dir", stick);
+//     e->Set(EntityMoveArgs::dir, stick);
 //     JovLocalEventService::SubmitLocalEvent(entity, std::move(e));
 
 #include "core/pool/SmartReferencePool.h"
@@ -12,7 +12,7 @@
 #include "game/commands/EClientEvent.h"
 
 #include <any>
-#include <string_view>
+#include <concepts>
 #include <variant>
 
 namespace varno {
@@ -21,12 +21,6 @@ class JovTargetContext;
 
 class JovClientEvent final : public AbstractSmartObj {
 public:
-    // A name that is written in the code, so that nobody need copy it.
-    struct Key {
-        consteval Key(const char* name) : name(name) {}
-        std::string_view name;
-    };
-
     JovClientEvent();
     ~JovClientEvent() override;
     static Lent<JovClientEvent> New(int32_t eventID);
@@ -36,45 +30,33 @@ public:
     // Whom a projectile has hit.
     std::vector<Lent<JovTargetContext>> targetList;
 
-    // An enumeration is kept as an int32_t. A pooled record belongs to the event from now on, and readers ask for a
-    // pointer to it. What is neither that nor a number, a vector or a rotation asks for memory.
-    template<class T> void Set(Key key, T value) {
-        if constexpr (std::is_enum_v<T>) {
-            Set(key, static_cast<int32_t>(value));
-        } else if constexpr (isPlain<T>) {
-            Place(key).emplace<T>(value);
-        } else {
-            Place(key).emplace<std::any>(std::move(value));
-        }
+    // What is neither a number, a vector or a rotation nor a pooled record may ask for memory.
+    template<class T, std::same_as<T> Given> void Set(const Arg<T>& arg, Given value) {
+        Value& place = Place(arg);
+        place.emplace<std::conditional_t<isPlain<T>, T, std::any>>(std::move(value));
     }
-    template<class T> void Set(Key key, Lent<T> record) { Place(key).emplace<Record>(std::move(record)); }
+    // A record belongs to the event from now on.
+    template<class T> void Set(const Arg<Lent<T>>& arg, Lent<T> record) {
+        Value& place = Place(arg);
+        place.emplace<Record>(std::move(record));
+    }
 
-    // Zero, or empty, when there is no such value. To ask for another type than was set is an error.
-    template<class T> T Get(Key key) const {
-        if constexpr (std::is_enum_v<T>) {
-            return static_cast<T>(Get<int32_t>(key));
-        } else if constexpr (std::is_convertible_v<T, const AbstractSmartObj*>) {
-            const Record* record = Find<Record>(key);
-            return record && *record ? &dynamic_cast<std::remove_pointer_t<T>&>(**record) : nullptr;
+    // Zero, or empty, when it was not set.
+    template<class T> const T& Get(const Arg<T>& arg) const {
+        static const T none{};
+        const Value* value = Find(arg);
+        if (!value) return none;
+        if constexpr (isPlain<T>) {
+            return std::get<T>(*value);
         } else {
-            const T* value = Find<T>(key);
-            return value ? *value : T{};
+            return *std::any_cast<T>(&std::get<std::any>(*value));
         }
     }
-    // Where it stands, or null: for lists and whatever else should not be copied.
-    template<class T> const T* Find(Key key) const {
-        const Value* value = Look(key);
-        if (!value) return nullptr;
-        const T* found = nullptr;
-        if constexpr (isPlain<T> || std::is_same_v<T, Record>) {
-            found = std::get_if<T>(value);
-        } else {
-            found = std::any_cast<T>(std::get_if<std::any>(value));
-        }
-        if (!found) ThrowWrongType(key);
-        return found;
+    template<class T> const T* Get(const Arg<Lent<T>>& arg) const {
+        const Value* value = Find(arg);
+        return value ? static_cast<const T*>(std::get<Record>(*value).get()) : nullptr;
     }
-    bool Contains(Key key) const { return Look(key) != nullptr; }
+    bool Contains(const AnyArg& arg) const { return Find(arg) != nullptr; }
 
     void OnRelease() override;
 
@@ -86,13 +68,13 @@ private:
         isOneOf<T, bool, uint8_t, int16_t, int32_t, float, Vec2, Vec3, Quat>;
 
     struct Argument {
-        std::string_view name;
+        const AnyArg* arg;
         Value value;
     };
 
-    Value& Place(Key key);
-    const Value* Look(Key key) const;
-    [[noreturn]] void ThrowWrongType(Key key) const;
+    Value& Place(const AnyArg& arg);
+    const Value* Find(const AnyArg& arg) const;
+    void Check(const AnyArg& arg) const;
 
     std::vector<Argument> m_args;
 };

@@ -21,9 +21,9 @@ void Submit(JovAbstractPlayer& ent, EClientEvent id) {
     JovLocalEventService::SubmitLocalEvent(ent, JovClientEvent::New(id));
 }
 
-template<class T> void Submit(JovAbstractPlayer& ent, EClientEvent id, JovClientEvent::Key key, T value) {
+template<class T> void Submit(JovAbstractPlayer& ent, EClientEvent id, const Arg<T>& arg, T value) {
     Lent<JovClientEvent> e = JovClientEvent::New(id);
-    e->Set(key, value);
+    e->Set(arg, value);
     JovLocalEventService::SubmitLocalEvent(ent, std::move(e));
 }
 
@@ -42,7 +42,7 @@ void TakePosture(JovAbstractPlayer& ent, EClientEvent id, ActorController::Postu
 
 } // namespace
 
-void SendMove(JovAbstractPlayer& ent, Vec2 dir) { Submit(ent, e_event_entity_move, "dir", dir); }
+void SendMove(JovAbstractPlayer& ent, Vec2 dir) { Submit(ent, e_event_entity_move, EntityMoveArgs::dir, dir); }
 
 void SendMoveState(JovAbstractPlayer& ent, EEntityMoveState state) {
     Submit(ent, static_cast<EClientEvent>(e_event_entity_walk + static_cast<int32_t>(state)));
@@ -67,11 +67,11 @@ void SendGrovel(JovAbstractPlayer& ent) {
 
 void SendReloadWeapon(JovAbstractPlayer& ent, int32_t slotIndex) {
     if (JovUtility::IsHostPlayer(&ent)) EventManager::instance().BroadCast(EventID::EVT_RELOAD);
-    Submit(ent, e_event_entity_reload, "slot", slotIndex);
+    Submit(ent, e_event_entity_reload, EntityReloadArgs::slot, slotIndex);
 }
 
 void SendRush(JovAbstractPlayer& ent, bool flag) {
-    Submit(ent, e_event_entity_parachute_swoop, "flag", flag);
+    Submit(ent, e_event_entity_parachute_swoop, EntityFlagArgs::flag, flag);
     if (flag && ent.entityUid == JovUtility::GetHostPlayerId()) {
         EventManager::instance().BroadCast(EventID::EVT_PARACHUTE_SWOOP);
     }

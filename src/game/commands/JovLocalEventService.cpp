@@ -39,7 +39,7 @@ void JovLocalEventService::SubmitLocalEvent(const JovAbstractPlayer& ent, Lent<J
     const int32_t uid = ent.IsVehicle() ? JovUtility::GetVehicleDriver(ent.entityUid) : ent.entityUid;
     const uint8_t objID = JovPlayerManager::instance().GetPlayerObjIDFromUId(uid);
     if (!JovUtility::IsUnderHostSupervisior(objID)) return;
-    e->Set("objID", objID);
+    e->Set(QueuedArgs::objID, objID);
     SubmitLocalEvent(std::move(e));
 }
 
@@ -58,7 +58,7 @@ void JovLocalEventService::PushLocalEvents(int32_t frameNo) {
 
 void JovLocalEventService::ApplyLocalEvents(int32_t frameNo) {
     ForEventsOfFrame(frameNo, [](JovClientEvent& e) {
-        const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayerByObjID(e.Get<uint8_t>("objID"));
+        const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayerByObjID(e.Get(QueuedArgs::objID));
         if (player && player->isValid()) player->playerEntity()->ProcessEvent(e);
     });
 }

@@ -17,7 +17,7 @@ public:
     // In the name of the entity's player, which for a vehicle is its driver. Dropped when somebody else simulates him,
     // or the battle is decided.
     static void SubmitLocalEvent(const JovAbstractPlayer& ent, Lent<JovClientEvent> e);
-    // One that has its "objID".
+    // One that has its objID.
     static void SubmitLocalEvent(Lent<JovClientEvent> e);
 
     // The steps of one game frame, in their order.

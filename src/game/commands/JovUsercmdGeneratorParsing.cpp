@@ -16,7 +16,7 @@ namespace {
 
 // A whole number of an event, and its field in the command.
 struct CopiedValue {
-    JovClientEvent::Key key = "";
+    const Arg<int32_t>* arg = nullptr;
     int32_t UserCommandValues::* field = nullptr;
 };
 
@@ -31,41 +31,53 @@ using Cmd = UserCommandValues;
 constexpr CommandOfEvent commandsOfEvents[] = {
     {e_event_entity_revive, e_Action_Button_Revive},
     {e_event_entity_suicide, e_Action_Button_Suicide},
-    {e_event_entity_shoot, e_Action_Button_Shoot, {{{"hitAction", &Cmd::hitAction}}}},
+    {e_event_entity_shoot, e_Action_Button_Shoot, {{{&EntityShootArgs::hitAction, &Cmd::hitAction}}}},
     {e_event_entity_aim, e_Action_Button_Aim},
-    {e_event_entity_reload, e_Action_Button_Reload, {{{"slot", &Cmd::weaponSlotIndex}}}},
+    {e_event_entity_reload, e_Action_Button_Reload, {{{&EntityReloadArgs::slot, &Cmd::weaponSlotIndex}}}},
     {e_event_entity_action, e_Action_Button_Action},
-    {e_event_entity_pickup,
-     e_Action_Button_Pick_Item,
-     {{{"uid", &Cmd::uid}, {"weaponSlot", &Cmd::weaponSlot}, {"equipmentSlot", &Cmd::equipmentSlot}}}},
-    {e_event_entity_door, e_Action_Button_Door, {{{"uid", &Cmd::uid}}}},
-    {e_event_entity_parachute, e_Action_Button_Parachute, {{{"mode", &Cmd::parachuteMode}}}},
-    {e_event_entity_use_item, e_Action_Button_UseItem, {{{"rid", &Cmd::uid}}}},
-    {e_event_entity_drop_item, e_Action_Button_Drop_Item, {{{"rid", &Cmd::rid}, {"count", &Cmd::count}}}},
-    {e_event_entity_equip_weapon_component,
-     e_Action_Button_EquipWeaponComponent,
-     {{{"rid", &Cmd::rid}, {"weaponSlot", &Cmd::weaponSlot}, {"type", &Cmd::typeIndex}}}},
-    {e_event_entity_pickup_parcel,
-     e_Action_Button_PickParcel_Item,
-     {{{"uid", &Cmd::uid},
-       {"packageUid", &Cmd::packageUid},
-       {"weaponSlot", &Cmd::weaponSlot},
-       {"equipmentSlot", &Cmd::equipmentSlot},
-       {"count", &Cmd::count}}}},
-    {e_event_vehicle_hit, e_Action_Button_VehicleHit, {{{"uid", &Cmd::vehicleUid}}}},
+    {e_event_vehicle_hit, e_Action_Button_VehicleHit, {{{&VehicleHitArgs::uid, &Cmd::vehicleUid}}}},
     {e_event_generic_weapon_shoot,
      e_Action_Button_GenericShoot,
-     {{{"slotIndex", &Cmd::weaponSlotIndex},
-       {"shootDir", &Cmd::shootDir},
-       {"actionId", &Cmd::actionCyclingId},
-       {"userParam", &Cmd::userParam}}}},
+     {{{&GenericWeaponShootArgs::slotIndex, &Cmd::weaponSlotIndex},
+       {&GenericWeaponShootArgs::shootDir, &Cmd::shootDir},
+       {&GenericWeaponShootArgs::actionId, &Cmd::actionCyclingId},
+       {&GenericWeaponShootArgs::userParam, &Cmd::userParam}}}},
     {e_event_bullet_hit,
      e_Action_Button_BulletHit,
-     {{{"slotIndex", &Cmd::weaponSlotIndex}, {"hitAction", &Cmd::hitAction}, {"powerLevel", &Cmd::powerLevel}}}},
+     {{{&BulletHitArgs::slotIndex, &Cmd::weaponSlotIndex},
+       {&AnyBulletHitArgs::hitAction, &Cmd::hitAction},
+       {&BulletHitArgs::powerLevel, &Cmd::powerLevel}}}},
     {e_event_zevav_bullet_hit,
      e_Action_Button_ZevavBulletHit,
-     {{{"rid", &Cmd::rid}, {"source", &Cmd::uid}, {"hitAction", &Cmd::hitAction}}}},
+     {{{&ZevavBulletHitArgs::rid, &Cmd::rid},
+       {&ZevavBulletHitArgs::source, &Cmd::uid},
+       {&AnyBulletHitArgs::hitAction, &Cmd::hitAction}}}},
     {e_event_entity_fall_landed, e_Action_Button_Fall_Landed},
+
+    // ---- Of events that nobody raises
+    {e_event_entity_pickup,
+     e_Action_Button_Pick_Item,
+     {{{&UnraisedArgs::uid, &Cmd::uid},
+       {&UnraisedArgs::weaponSlot, &Cmd::weaponSlot},
+       {&UnraisedArgs::equipmentSlot, &Cmd::equipmentSlot}}}},
+    {e_event_entity_door, e_Action_Button_Door, {{{&UnraisedArgs::uid, &Cmd::uid}}}},
+    {e_event_entity_parachute, e_Action_Button_Parachute, {{{&UnraisedArgs::mode, &Cmd::parachuteMode}}}},
+    {e_event_entity_use_item, e_Action_Button_UseItem, {{{&UnraisedArgs::rid, &Cmd::uid}}}},
+    {e_event_entity_drop_item,
+     e_Action_Button_Drop_Item,
+     {{{&UnraisedArgs::rid, &Cmd::rid}, {&UnraisedArgs::count, &Cmd::count}}}},
+    {e_event_entity_equip_weapon_component,
+     e_Action_Button_EquipWeaponComponent,
+     {{{&UnraisedArgs::rid, &Cmd::rid},
+       {&UnraisedArgs::weaponSlot, &Cmd::weaponSlot},
+       {&UnraisedArgs::type, &Cmd::typeIndex}}}},
+    {e_event_entity_pickup_parcel,
+     e_Action_Button_PickParcel_Item,
+     {{{&UnraisedArgs::uid, &Cmd::uid},
+       {&UnraisedArgs::packageUid, &Cmd::packageUid},
+       {&UnraisedArgs::weaponSlot, &Cmd::weaponSlot},
+       {&UnraisedArgs::equipmentSlot, &Cmd::equipmentSlot},
+       {&UnraisedArgs::count, &Cmd::count}}}},
 };
 
 constexpr EClientEvent movementEvents[] = {e_event_entity_move,   e_event_entity_lookat, e_event_entity_stand,
@@ -81,8 +93,8 @@ void FillFromTable(JovUserCommand& command, const JovClientEvent& e) {
     const auto* row = std::ranges::find(commandsOfEvents, e.eventID, &CommandOfEvent::event);
     if (row == std::end(commandsOfEvents)) return;
     command.actionButton = row->action;
-    for (const auto& [key, field] : row->values) {
-        if (field) command.*field = e.Get<int32_t>(key);
+    for (const auto& [arg, field] : row->values) {
+        if (arg) command.*field = e.Get(*arg);
     }
 }
 
@@ -106,32 +118,32 @@ void FillTargetsOfShot(JovUserCommand& command, const JovAbstractPlayer& shooter
 void FillTheRest(JovUserCommand& command, const JovClientEvent& e, const JovAbstractPlayer& player) {
     switch (e.eventID) {
     case e_event_entity_shoot:
-        command.isOpenScope = e.Get<bool>("openScope");
+        command.isOpenScope = e.Get(EntityShootArgs::openScope);
         FillTargetsOfShot(command, player);
         break;
     case e_event_entity_aim:
-        command.flag = e.Get<bool>("flag");
+        command.flag = e.Get(EntityFlagArgs::flag);
         break;
     case e_event_entity_change_weapon:
-        if (const auto index = e.Get<int32_t>("index"); index >= 0 && index <= 3) {
+        if (const auto index = e.Get(UnraisedArgs::index); index >= 0 && index <= 3) {
             command.actionButton = static_cast<ActionButton>(e_Action_Button_ChangeWeapon_0 + index);
         }
         break;
     case e_event_vehicle_hit:
-        command.vehicleImpactVel = e.Get<float>("impactVel");
-        if (const auto* rammed = e.Find<std::vector<int32_t>>("targets")) command.vehicleHitTargetList = *rammed;
+        command.vehicleImpactVel = e.Get(VehicleHitArgs::impactVel);
+        command.vehicleHitTargetList = e.Get(VehicleHitArgs::targets);
         break;
     case e_event_bullet_hit:
         command.explodePos =
-            compressed_64bit_postion().VectorToI64(e.Get<Vec3>("explodePos"), e.Get<int32_t>("actionId"));
+            compressed_64bit_postion().VectorToI64(e.Get(AnyBulletHitArgs::explodePos), e.Get(BulletHitArgs::actionId));
         FillTargets(command, e.targetList, false);
         break;
     case e_event_zevav_bullet_hit:
-        command.explodePos = compressed_64bit_postion().VectorToI64(e.Get<Vec3>("explodePos"), 0);
+        command.explodePos = compressed_64bit_postion().VectorToI64(e.Get(AnyBulletHitArgs::explodePos), 0);
         FillTargets(command, e.targetList, true);
         break;
     case e_event_entity_fall_landed:
-        command.fallHeight = e.Get<int16_t>("height");
+        command.fallHeight = e.Get(EntityFallLandedArgs::height);
         break;
     default:
         break;
@@ -142,7 +154,7 @@ void FillTheRest(JovUserCommand& command, const JovClientEvent& e, const JovAbst
 
 void JovUsercmdGenerator::ParseCmdFromClientEvent(const JovClientEvent& e) {
     if (e.eventID == e_event_entity_parachute_swoop) return;
-    const auto objID = e.Get<uint8_t>("objID");
+    const uint8_t objID = e.Get(QueuedArgs::objID);
     const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayerByObjID(objID);
     if (!player || !player->isValid()) return;
     JovUsercmdWrap& collector = CollectorOf(objID, m_collectors);

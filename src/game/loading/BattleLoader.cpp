@@ -172,7 +172,7 @@ void BattleLoader::SpawnThrowPaths() {
 Routine BattleLoader::SpawnPlayer() {
     {
         const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_SpawnPlayers);
-        e->Set("players", PlayersToSpawn());
+        e->Set(SpawnPlayersArgs::players, PlayersToSpawn());
         JovGameplayFramework::instance().ProcessEvent(*e);
     }
     co_await NextFrame();

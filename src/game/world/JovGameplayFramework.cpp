@@ -41,35 +41,32 @@ void JovGameplayFramework::Init() { JovStatisticUtil::CreateInstance(); }
 void JovGameplayFramework::ProcessEvent(const JovClientEvent& e) {
     switch (e.eventID) {
     case e_ClientGameplayEvt_SpawnPlayers:
-        if (const auto* players = e.Find<std::vector<SpawnContext>>("players")) {
-            for (const SpawnContext& player : *players) Spawn(player);
-        }
+        for (const SpawnContext& player : e.Get(SpawnPlayersArgs::players)) Spawn(player);
         break;
     case e_ClientGameplayEvt_SpawnVehicles:
-        if (const auto* vehicles = e.Find<std::vector<SpawnContext>>("vehicles")) {
-            for (const SpawnContext& vehicle : *vehicles) JovPlayerManager::instance().SpawnVehicle(vehicle);
+        for (const SpawnContext& vehicle : e.Get(SpawnVehiclesArgs::vehicles)) {
+            JovPlayerManager::instance().SpawnVehicle(vehicle);
         }
         break;
     case e_ClientGameplayEvt_InitalGame:
         InitalGame();
         break;
     case e_ClientGameplayEvt_PlayerEnterRoom:
-        if (const auto* ctx = e.Find<SpawnContext>("player")) {
-            if (const Ref<JovPlayerHandle> player = Spawn(*ctx))
-                player->playerEntity()->WeaponModule().InitOnBattleStart();
+        if (const Ref<JovPlayerHandle> player = Spawn(e.Get(PlayerEnterRoomArgs::player))) {
+            player->playerEntity()->WeaponModule().InitOnBattleStart();
         }
         break;
     case e_ClientGameplayEvt_PlayerLeaveRoom:
-        RemoveLater(e.Get<int32_t>("playerUid"));
+        RemoveLater(e.Get(PlayerLeaveRoomArgs::playerUid));
         break;
     case e_ClientGameplayEvt_SyncReconnectionData:
         SyncReconnectionData();
         break;
     case e_ClientGameplayEvt_AddBullet:
-        AddBullet(e, e.Get<int32_t>("weaponSlot"), -1);
+        AddBullet(e, e.Get(AddBulletArgs::weaponSlot), -1);
         break;
     case e_ClientGameplayEvt_AddZevavBullet:
-        AddBullet(e, -1, e.Get<int32_t>("zevavNodeRId"));
+        AddBullet(e, -1, e.Get(AddBulletArgs::zevavNodeRId));
         break;
     default:
         break;
@@ -186,11 +183,11 @@ void JovGameplayFramework::Uninit() {
 // ---- Projectiles
 
 void JovGameplayFramework::AddBullet(const JovClientEvent& e, int32_t weaponSlot, int32_t zevavNodeRId) {
-    JovBulletPrototype* bullet = e.Get<JovBulletPrototype*>("bullet");
+    JovBulletPrototype* bullet = e.Get(AddBulletArgs::bullet);
     if (!bullet) return;
     if (m_bulletSystem) {
-        m_bulletSystem->AddTask(weaponSlot, zevavNodeRId, e.Get<int32_t>("actionId"), bullet->shared_from_this(),
-                                e.Get<ETickableBulletTaskEnum>("bulletType"));
+        m_bulletSystem->AddTask(weaponSlot, zevavNodeRId, e.Get(AddBulletArgs::actionId), bullet->shared_from_this(),
+                                e.Get(AddBulletArgs::bulletType));
     } else {
         bullet->Release();
     }

@@ -65,7 +65,7 @@ void AddPlayer(uint8_t objID, int32_t uid) {
     ctx.resPath = "remoteplayer";
     PlaceAsRecorded(ctx, *record);
     const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_PlayerEnterRoom);
-    e->Set("player", std::move(ctx));
+    e->Set(PlayerEnterRoomArgs::player, std::move(ctx));
     JovGameplayFramework::instance().ProcessEvent(*e);
 }
 

@@ -54,7 +54,7 @@ std::optional<SpawnContext> SpawnContextOfOwnTitan(const RemoteFightPlayerPM& pi
 
 void SpawnVehicles(std::vector<SpawnContext> vehicles) {
     const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_SpawnVehicles);
-    e->Set("vehicles", std::move(vehicles));
+    e->Set(SpawnVehiclesArgs::vehicles, std::move(vehicles));
     JovGameplayFramework::instance().ProcessEvent(*e);
 }
 

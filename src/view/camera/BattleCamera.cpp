@@ -237,7 +237,7 @@ void BattleCamera::SendRotation() {
 
     if (!JovUtility::IsHostPlayerValid()) return;
     Lent<JovClientEvent> e = JovClientEvent::New(e_event_entity_lookat);
-    e->Set("forward", forward);
+    e->Set(EntityLookAtArgs::forward, forward);
     JovLocalEventService::SubmitLocalEvent(*JovPlayerManager::instance().HostPlayer()->playerEntity(), std::move(e));
 }
 

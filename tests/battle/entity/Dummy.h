@@ -31,7 +31,7 @@ private:
         bool ProcessEvent(varno::JovClientEvent& e) override {
             dummy.asked += "event ";
             if (e.eventID != varno::e_event_entity_spawn) return false;
-            dummy.spawnedAt = e.Get<engine::Vec3>("pos");
+            dummy.spawnedAt = e.Get(varno::EntitySpawnArgs::pos);
             return true;
         }
         void Tick(float) override { dummy.asked += "tick "; }

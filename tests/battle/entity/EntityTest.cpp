@@ -99,7 +99,7 @@ TEST(Entities, PassOnTheEventsThatTheyDoNotTakeThemselves) {
     dummy->Asked();
 
     const Lent<JovClientEvent> mute = JovClientEvent::New(e_event_entity_mute);
-    mute->Set("flag", true);
+    mute->Set(EntityFlagArgs::flag, true);
     EXPECT_TRUE(dummy->ProcessEvent(*mute));
     EXPECT_TRUE(dummy->isMute());
     EXPECT_FALSE(dummy->isReduceRecoil());

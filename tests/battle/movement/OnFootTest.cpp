@@ -21,7 +21,7 @@ protected:
 // Is offered the events that the body leaves, as a weapon would be.
 struct FallReports : IClientTickable {
     bool ProcessEvent(JovClientEvent& e) override {
-        if (e.eventID == e_event_entity_fall_landed) heights.push_back(e.Get<int16_t>("height"));
+        if (e.eventID == e_event_entity_fall_landed) heights.push_back(e.Get(EntityFallLandedArgs::height));
         return false;
     }
     std::vector<int32_t> heights;

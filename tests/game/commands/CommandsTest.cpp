@@ -15,20 +15,26 @@ namespace {
 
 TEST(ClientEvent, KeepsTheLastValueAndTakesItsRecordsAlong) {
     Lent<JovClientEvent> e = JovClientEvent::New(e_event_entity_shoot);
-    e->Set("duration", 1.f);
-    e->Set("duration", 2.f);
-    e->Set("targets", std::vector<int32_t>{4, 5});
-    e->Set("shootRay", Lent<JovShootRay>(SmartReferencePool::Fetch<JovShootRay>()));
+    e->Set(EntityShootArgs::hitAction, 1);
+    e->Set(EntityShootArgs::hitAction, 2);
+    e->Set(EntityShootArgs::shootRay, Lent<JovShootRay>(SmartReferencePool::Fetch<JovShootRay>()));
     e->targetList.emplace_back(SmartReferencePool::Fetch<JovTargetContext>());
-    EXPECT_EQ(e->Get<float>("duration"), 2);
-    EXPECT_EQ(e->Find<std::vector<int32_t>>("targets")->size(), 2u);
-    EXPECT_TRUE(e->Get<JovShootRay*>("shootRay"));
-    EXPECT_EQ(e->Get<Vec3>("explodePos"), Vec3(0));
-    EXPECT_THROW(e->Get<int32_t>("duration"), GameError);
+    EXPECT_EQ(e->Get(EntityShootArgs::hitAction), 2);
+    EXPECT_TRUE(e->Get(EntityShootArgs::shootRay));
+    EXPECT_FALSE(e->Get(EntityShootArgs::openScope));
 
     e.reset();
     EXPECT_EQ(SmartReferencePool::UsedObjectAmount<JovShootRay>(), 0);
     EXPECT_EQ(SmartReferencePool::UsedObjectAmount<JovTargetContext>(), 0);
+}
+
+TEST(ClientEvent, HasTheValuesOfItsOwnIdAlone) {
+    const Lent<JovClientEvent> e = JovClientEvent::New(e_event_vehicle_hit);
+    EXPECT_TRUE(e->Get(VehicleHitArgs::targets).empty());
+    e->Set(VehicleHitArgs::targets, std::vector<int32_t>{4, 5});
+    EXPECT_EQ(e->Get(VehicleHitArgs::targets).size(), 2u);
+    EXPECT_THROW(e->Get(EntityShootArgs::hitAction), GameError);
+    EXPECT_THROW(e->Set(BulletHitArgs::actionId, 1), GameError);
 }
 
 TEST(CommandEncoding, TheTypeFollowsFromActionAndPosture) {

@@ -156,7 +156,7 @@ TEST_F(Battle, TakesAwayTheDeadAndTheDepartedAfterFiveSeconds) {
     for (const int32_t uid : {dead, departed, returned}) EXPECT_TRUE(Players().GetPlayer(uid)) << uid;
 
     const Lent<JovClientEvent> e = JovClientEvent::New(e_ClientGameplayEvt_PlayerEnterRoom);
-    e->Set("player", SpawnContext{.uid = returned, .entityType = e_ActorType::e_remote_player});
+    e->Set(PlayerEnterRoomArgs::player, SpawnContext{.uid = returned, .entityType = e_ActorType::e_remote_player});
     JovGameplayFramework::instance().ProcessEvent(*e);
     Play("wait 2");
     EXPECT_FALSE(Players().GetPlayer(dead));

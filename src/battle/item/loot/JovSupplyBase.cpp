@@ -1,7 +1,5 @@
 #include "battle/item/loot/JovSupplyBase.h"
 
-#include "battle/item/data/JovSupplyData.h"
-#include "game/commands/JovClientEvent.h"
 #include "view/sound/BattleSoundClipPreload.h"
 #include "view/sound/SoundManagerEx.h"
 
@@ -14,11 +12,6 @@ void JovSupplyBase::OnPickUp(int32_t rid, Vec3 pos) {
     for (const auto& [supply, sound] : soundOfSupply) {
         if (supply == rid) SoundManagerEx::instance().PlaySoundEfx(sound, pos);
     }
-}
-
-bool JovSupplyBase::ProcessEvent(JovClientEvent& e) {
-    ProcessStackEvent(e, e.Get<JovSupplyData*>("supplydata"));
-    return true;
 }
 
 } // namespace varno

@@ -14,12 +14,6 @@ public:
     void OnUse(int32_t uid, Vec3 pos) override;
 
 protected:
-    // The events that do the same as the operations. Kinds differ in what the data is called, and in how they end.
-    enum EEvent { E_EVENT_SPAWN, E_EVENT_DROP, E_EVENT_PICKUP };
-    void ProcessLootEvent(const JovClientEvent& e, ItemData* data);
-    // For what is counted in the backpack.
-    void ProcessStackEvent(const JovClientEvent& e, ItemData* data);
-
     Ref<GameObject> mObj;
 
 private:

@@ -81,9 +81,9 @@ bool JovFakeGrenadeLauncher::Shoot(Vec3 point, Vec3 dir, const ShootArgs&) {
     if (!m_grenadeInstance) return false;
     const int32_t actionId = JovBulletSystem::getCyclingActionId(mOwner->entityUid);
     Lent<JovClientEvent> e = JovClientEvent::New(e_event_generic_weapon_shoot);
-    e->Set("slotIndex", JovWeaponModule::GrenadeSlot);
-    e->Set("shootDir", compressed_quaternion().QuaternionToI32(LookRotation(dir)));
-    e->Set("actionId", actionId);
+    e->Set(GenericWeaponShootArgs::slotIndex, JovWeaponModule::GrenadeSlot);
+    e->Set(GenericWeaponShootArgs::shootDir, compressed_quaternion().QuaternionToI32(LookRotation(dir)));
+    e->Set(GenericWeaponShootArgs::actionId, actionId);
     JovLocalEventService::SubmitLocalEvent(*mOwner, std::move(e));
     Throw(point, dir, actionId, E_LOCAL_BULLET_TASK);
     return true;

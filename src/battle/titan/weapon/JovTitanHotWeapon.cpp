@@ -138,10 +138,10 @@ void JovTitanHotWeapon::ShootRemote(Vec3 dir, int32_t userParam) {
 
 void JovTitanHotWeapon::Report(const Shot& shot, int32_t userParam) const {
     Lent<JovClientEvent> e = JovClientEvent::New(e_event_generic_weapon_shoot);
-    e->Set("slotIndex", SlotIndex());
-    e->Set("shootDir", compressed_quaternion().QuaternionToI32(LookRotation(shot.direction)));
-    e->Set("actionId", shot.actionId.value_or(0));
-    e->Set("userParam", userParam);
+    e->Set(GenericWeaponShootArgs::slotIndex, SlotIndex());
+    e->Set(GenericWeaponShootArgs::shootDir, compressed_quaternion().QuaternionToI32(LookRotation(shot.direction)));
+    e->Set(GenericWeaponShootArgs::actionId, shot.actionId.value_or(0));
+    e->Set(GenericWeaponShootArgs::userParam, userParam);
     JovLocalEventService::SubmitLocalEvent(*mOwner, std::move(e));
 }
 
