@@ -72,14 +72,13 @@ void JovAbstractPlayer::Attach(GameObject* trans, const EntityAttachableData* at
 }
 
 void JovAbstractPlayer::CreateModules() {
+    m_buffModule = std::make_unique<JovBuffModule>();
     if (IsVehicle()) {
-        m_buffModule = std::make_unique<JovVehicleBuffModule>();
         m_skillModule = std::make_unique<JovVehicleSkillModule>();
         return;
     }
     m_equipmentModule = std::make_unique<JovEquipmentModule>();
     m_packModule = std::make_unique<JovPackModule>();
-    m_buffModule = std::make_unique<JovBuffModule>();
     m_skillModule = std::make_unique<JvoSkillModule>();
 }
 

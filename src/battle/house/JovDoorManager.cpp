@@ -36,6 +36,7 @@ void JovDoorManager::Init() {
     subscriptions.Listen(ProxyModelIndex::FightScenePM_doors, this, [this](const ProxyModelUpdateEvent& e) {
         if (e.updateWay == CollectionUpdateWayENUM::Update && !e.curs.empty()) Show(e.curs[0], true);
     });
+    subscriptions.Listen(ProxyModelIndex::FightScenePM, this, [this] { SyncDoorStatus(); });
 }
 
 void JovDoorManager::AddDoor(int32_t uid, PhysxDynamicWrapper& door) {

@@ -3,12 +3,7 @@
 #include "battle/actor/JovEffectBodyPart.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/module/BuffKinds.h"
-#include "core/events/EventID.h"
-#include "core/events/EventManager.h"
-#include "game/utility/Fighters.h"
-#include "protocol/models/FightVehiclePM.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
-#include "proxymodel/ProxyModelManager.h"
 
 namespace varno {
 
@@ -21,9 +16,6 @@ void JovBuffModule::Init(JovAbstractPlayer& owner) {
     JovBaseModule::Init(owner);
     const Ref<GameObject> model = owner.IsVehicle() ? nullptr : ActorModel();
     m_effect = model ? model->Get<JovEffectBodyPart>() : nullptr;
-    RegisterListeners();
-    subscriptions.Listen(EventID::Battle_Start, this, &JovBuffModule::CatchUp);
-    subscriptions.Listen(ProxyModelIndex::FightScenePM, this, &JovBuffModule::CatchUp);
 }
 
 void JovBuffModule::Release() {
@@ -31,35 +23,13 @@ void JovBuffModule::Release() {
     JovBaseModule::Release();
 }
 
-void JovBuffModule::RegisterListeners() {
-    subscriptions.Listen(ProxyModelIndex::FightScenePM_remotePlayers_attachedBuffEffects, this,
-                         &JovBuffModule::OnBuffsChanged);
-}
-
-void JovVehicleBuffModule::RegisterListeners() {
-    subscriptions.Listen(ProxyModelIndex::FightScenePM_vehicles_attachedBuffEffects, this,
-                         &JovVehicleBuffModule::OnBuffsChanged);
-}
-
-void JovBuffModule::OnBuffsChanged(const ProxyModelUpdateEvent& change) {
-    if (!change.IsOf(PlayerId())) return;
-    const auto record = change.attachData.Get<BuffEffectPM>();
-    if (!record) return;
-    if (change.updateWay == CollectionUpdateWayENUM::Add) AddBuff(*record);
-    if (change.updateWay == CollectionUpdateWayENUM::Remove) RemoveBuff(record->tag);
-}
-
-// What came or went before a rejoin, or while the link was down, is only seen in the whole scene.
-void JovBuffModule::CatchUp() {
+void JovBuffModule::Show(const Elements<BuffEffectPM>& attached) {
     for (const auto& [tag, effect] : m_buffEffects) effect->referenceCnt = 0;
-    const auto addAll = [this](const auto& bearer) {
-        if (!bearer) return;
-        for (const auto& [uid, record] : bearer->attachedBuffEffects) AddBuff(*record);
-    };
-    addAll(JovUtility::GetPlayerPm(PlayerId()));
-    addAll(JovUtility::GetVehiclePm(PlayerId()));
+    for (const auto& [uid, record] : attached) AddBuff(*record);
     for (const auto& [tag, effect] : m_buffEffects) {
-        if (effect->referenceCnt == 0) RemoveBuff(tag);
+        if (effect->referenceCnt > 0) continue;
+        effect->m_buff->OnRemove();
+        m_buffEffects.Remove(tag);
     }
 }
 
@@ -75,13 +45,6 @@ void JovBuffModule::AddBuff(const BuffEffectPM& record) {
     effect->referenceCnt = 1;
     effect->m_buff->OnAdd();
     m_buffEffects[tag] = std::move(effect);
-}
-
-void JovBuffModule::RemoveBuff(int32_t tag) {
-    Lent<BuffEffect>* effect = m_buffEffects.Find(tag);
-    if (!effect || --(*effect)->referenceCnt > 0) return;
-    (*effect)->m_buff->OnRemove();
-    m_buffEffects.Remove(tag);
 }
 
 void JovBuffModule::FrameTick(float deltaTime) {

@@ -5,14 +5,14 @@
 #include "battle/module/BuffBase.h"
 #include "battle/module/JovBaseModule.h"
 #include "core/pool/SmartReferencePool.h"
+#include "protocol/ModelFields.h"
 
 namespace varno {
 
 class JovEffectBodyPart;
-class ProxyModelUpdateEvent;
 struct BuffEffectPM;
 
-class JovBuffModule : public JovBaseModule {
+class JovBuffModule final : public JovBaseModule {
 public:
     struct BuffEffect final : AbstractSmartObj {
         void OnRelease() override;
@@ -24,6 +24,8 @@ public:
     void Init(JovAbstractPlayer& owner) override;
     // The buffs go without a word: nobody is left to show them on.
     void Release() override;
+    // All that it has now, and no others.
+    void Show(const Elements<BuffEffectPM>& attached);
     void FrameTick(float deltaTime);
 
     // Null when it has none with this tag.
@@ -33,22 +35,11 @@ public:
     void PlayEffect(int32_t rim);
     void StopEffect();
 
-protected:
-    virtual void RegisterListeners();
-    void OnBuffsChanged(const ProxyModelUpdateEvent& change);
-
 private:
-    void CatchUp();
     void AddBuff(const BuffEffectPM& record);
-    void RemoveBuff(int32_t tag);
 
     OrderedMap<int32_t, Lent<BuffEffect>> m_buffEffects; // by tag
     Ref<JovEffectBodyPart> m_effect;                     // vehicles and titans have none
-};
-
-class JovVehicleBuffModule final : public JovBuffModule {
-private:
-    void RegisterListeners() override;
 };
 
 } // namespace varno

@@ -1,14 +1,12 @@
 #include "battle/module/JovEquipmentModule.h"
 
 #include "battle/actor/JovCharacterEquipmentWrapper.h"
-#include "core/events/EventID.h"
-#include "core/events/EventManager.h"
 #include "data/Row.h"
 #include "data/StaticDataManager.h"
 #include "game/utility/Fighters.h"
 #include "protocol/AdaptUtility.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
-#include "proxymodel/ProxyModelManager.h"
+#include "proxymodel/FollowRecord.h"
 
 #include "battle_generated.h"
 #include "titan_generated.h"
@@ -32,14 +30,11 @@ fb::EquipmentType SlotOfArmour(const fbs::Equipment& armour) {
 
 void JovEquipmentModule::Init(JovAbstractPlayer& owner) {
     JovBaseModule::Init(owner);
+    // An addition may come without the key of its slot, and four are soon looked at.
     for (const auto field : {ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot,
                              ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot_rid}) {
-        // An addition may come without the key of its slot, and four are soon looked at.
-        subscriptions.Listen(field, this, [this](const ProxyModelUpdateEvent& change) {
-            if (change.IsOf(PlayerId())) InitEquipmenets();
-        });
+        FollowRecord(subscriptions, field, [this] { return PlayerId(); }, this, &JovEquipmentModule::InitEquipmenets);
     }
-    subscriptions.Listen(EventID::Equipment_Init, this, &JovEquipmentModule::InitEquipmenets);
 
     const Ref<GameObject> model = ActorModel();
     mEquipmentWrapper = model ? model->Get<JovCharacterEquipmentWrapper>() : nullptr;

@@ -13,7 +13,7 @@
 #include "protocol/models/FightVehiclePM.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "protocol/models/VarnoScenePM.h"
-#include "proxymodel/ProxyModelManager.h"
+#include "proxymodel/FollowRecord.h"
 
 #include "varno_protocol_generated.h"
 
@@ -103,10 +103,8 @@ void HostEventListener::Init() {
     });
     for (const auto field : {ProxyModelIndex::FightScenePM_remotePlayers_gameStatus,
                              ProxyModelIndex::FightScenePM_remotePlayers_playerState}) {
-        subscriptions.Listen(field, this, [this](const ProxyModelUpdateEvent& change) {
-            if (!change.curs.empty() && change.curs.front() == JovUtility::GetHostPlayerId())
-                BroadCastHostPlayerState();
-        });
+        FollowRecord(subscriptions, field, &JovUtility::GetHostPlayerId, this,
+                     &HostEventListener::BroadCastHostPlayerState);
     }
     subscriptions.Follow(ProxyModelIndex::VarnoScenePM_allowParachute, this, [] { BroadCastCanParachute(); });
     subscriptions.Listen(EventID::Actor_Titan_DriveState_Update, this, [this](int32_t uid, int32_t, bool) {
@@ -120,27 +118,23 @@ void HostEventListener::Init() {
 
 void HostEventListener::ListenToWeapons() {
     using Field = ProxyModelIndex;
+    const auto hisTitan = [] { return JovUtility::GetPlayerTitanUid(JovUtility::GetHostPlayerId()); };
     for (const auto field :
          {Field::FightScenePM_remotePlayers_activeWeaponSlot, Field::FightScenePM_remotePlayers_weaponSlot,
           Field::FightScenePM_remotePlayers_weaponSlot_uid, Field::FightScenePM_remotePlayers_weaponSlot_rid,
           Field::FightScenePM_remotePlayers_weaponSlot_slots, Field::FightScenePM_remotePlayers_weaponSlot_slots_rid}) {
-        subscriptions.Listen(field, this, [](const ProxyModelUpdateEvent& change) {
-            if (change.IsOf(JovUtility::GetHostPlayerId())) BroadCastHostWeaponState();
-        });
+        FollowRecord(subscriptions, field, &JovUtility::GetHostPlayerId, this, [] { BroadCastHostWeaponState(); });
     }
     for (const auto field :
          {Field::FightScenePM_vehicles_activeWeapon, Field::FightScenePM_vehicles_weaponSlot,
           Field::FightScenePM_vehicles_weaponSlot_rid, Field::FightScenePM_vehicles_weaponSlot_uid}) {
-        subscriptions.Listen(field, this, [](const ProxyModelUpdateEvent& change) {
-            if (change.IsOf(JovUtility::GetPlayerTitanUid(JovUtility::GetHostPlayerId()))) BroadCastHostWeaponState();
-        });
+        FollowRecord(subscriptions, field, hisTitan, this, [] { BroadCastHostWeaponState(); });
     }
     // The weapon hears of a change after this listener, and until then has the sight that was taken off.
     subscriptions.Listen(EventID::HostActor_WeaponComponent_Update, this, [] { BroadCastHostWeaponState(); });
-    // After a lost link.
     subscriptions.Listen(EventID::Weapon_Init, this, [] { BroadCastHostWeaponState(); });
-    subscriptions.Listen(EventID::Titan_Weapon_Update, this, [](int32_t uid) {
-        if (uid == JovUtility::GetPlayerTitanUid(JovUtility::GetHostPlayerId())) BroadCastTitanWeaponState();
+    subscriptions.Listen(EventID::Titan_Weapon_Update, this, [hisTitan](int32_t uid) {
+        if (uid == hisTitan()) BroadCastTitanWeaponState();
     });
 }
 

@@ -3,7 +3,6 @@
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovEntityManager.h"
 #include "battle/player/PlayerMirror.h"
-#include "battle/vehicle/JovVehicle.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/values/CommonExtension.h"
@@ -97,17 +96,14 @@ void JovPlayerManager::UpdatePlayersAoi() {
 }
 
 void JovPlayerManager::SyncRemotePlayers() {
-    const Shared<FightScenePM> scene = Models().FightScenePM();
-    for (const auto& [uid, model] : scene->remotePlayers) {
-        const Ref<JovPlayerHandle> handle = GetPlayer(uid);
-        if (handle && handle->isValid()) PlayerMirror::CatchUp(*handle->playerEntity(), *model);
+    for (const auto& [uid, handle] : m_entityTable) {
+        if (handle->isValid() && !handle->isVehicle()) PlayerMirror::Show(*handle->playerEntity());
     }
 }
 
 void JovPlayerManager::ForceSyncVehicle() {
-    const Shared<FightScenePM> scene = Models().FightScenePM();
-    for (const auto& [uid, model] : scene->vehicles) {
-        if (JovVehicle* vehicle = JovVehicle::Of(GetPlayer(uid))) PlayerMirror::CatchUp(*vehicle, *model);
+    for (const auto& [uid, handle] : m_entityTable) {
+        if (handle->isValid() && handle->isVehicle()) PlayerMirror::Show(*handle->playerEntity());
     }
 }
 

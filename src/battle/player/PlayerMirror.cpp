@@ -4,6 +4,7 @@
 #include "battle/entity/JovAbstractEntityTargeting.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/module/JovBuffModule.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/HitFeedback.h"
 #include "battle/player/JovPlayerManager.h"
@@ -15,8 +16,9 @@
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "data/StaticDataManager.h"
-#include "game/clock/JovFrameSync.h"
+#include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
+#include "game/world/PlayerReactions.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -51,13 +53,7 @@ void OnReceiveEpChange() {
     if (!host) return;
     const int32_t energy = Models().FightPlayerPM()->energy;
     host->entityData().Ep = energy;
-    EventManager::instance().BroadCast(EventID::EVT_SUCCESSFULLY_USE_MEDIC);
     EventManager::instance().BroadCast(EventID::Actor_Ep_Update, host->entityUid, energy);
-}
-
-void CatchUpWithEnergy() {
-    const JovAbstractPlayer* host = EntityIn(JovPlayerManager::instance().HostPlayer());
-    if (host && host->entityData().Ep != Models().FightPlayerPM()->energy) OnReceiveEpChange();
 }
 
 void OnReceiveSpeedChange() {
@@ -70,22 +66,22 @@ void OnReceiveSpeedRateChange() {
     if (host) host->entityData().SpeedRate = Models().FightPlayerPM()->moveVelocityModify;
 }
 
-void FeelHpChange(JovAbstractPlayer& host, const RemoteFightPlayerPM& model) {
+void FeelHpChange(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
+    if (!person.IsLocalPlayer()) return;
     constexpr int32_t mostBorneInSilence = 200;
-    const int32_t before = host.entityData().Hp;
+    const int32_t before = person.entityData().Hp;
     if (model.hp >= before) return EventManager::instance().BroadCast(EventID::EVT_SUCCESSFULLY_USE_MEDIC);
 
     ScreenEffectCamera::instance().PlayBloodEffect();
     if (before - model.hp > mostBorneInSilence) {
         BattleSoundClipPreload::instance().PlayHurtSE(StaticDataManager::instance().getAgent(model.rid)->Gender() == 0);
     }
-    if (model.hp <= 0) host.entityTargeting().Clear();
 }
 
 // ---- People
 
 void OnReceiveHpChange(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
-    if (person.IsLocalPlayer()) FeelHpChange(person, model);
+    if (person.IsLocalPlayer() && model.hp <= 0) person.entityTargeting().Clear();
     person.entityData().Hp = model.hp;
     EventManager::instance().BroadCast(EventID::Actor_Hp_Update, model.uid, model.hp);
 }
@@ -95,19 +91,22 @@ void OnReceiveMaxHpChange(JovAbstractPlayer& person, const RemoteFightPlayerPM& 
     EventManager::instance().BroadCast(EventID::Actor_MaxHp_Update, model.uid, model.maxHp);
 }
 
-void OnReceiveTitanActiveChange(const ProxyModelUpdateEvent& change) {
-    const Shared<RemoteFightPlayerPM> model = change.curs.empty() ? nullptr : JovUtility::GetPlayerPm(change.curs[0]);
-    if (!model) return;
-    const Shared<TitanPM> titan = model->spawnTitan;
-    EventManager::instance().BroadCast(EventID::Actor_Titan_DriveState_Update, model->uid, titan->uid, titan->isActive);
+void OnReceiveTitanActiveChange(JovAbstractPlayer&, const RemoteFightPlayerPM& model) {
+    const TitanPM& titan = *model.spawnTitan;
+    EventManager::instance().BroadCast(EventID::Actor_Titan_DriveState_Update, model.uid, titan.uid, titan.isActive);
+}
+
+// To be told that he is on foot would take the stick from under the thumb of one who has never had a titan.
+void ShowTitan(JovAbstractPlayer& pilot, const RemoteFightPlayerPM& model) {
+    if (model.spawnTitan->uid != 0) OnReceiveTitanActiveChange(pilot, model);
 }
 
 void OnRemotePlayerGameStatusChanged(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
     person.gameState = model.gameStatus != 0 ? E_PLAYER_GS_IN_GAME : E_PLAYER_GS_NOT_SPAWNED;
 }
 
-// Snapshots bring the postures, and the battle's world sees to life and death.
 void OnRemotePlayerStateChanged(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
+    PlayerReactions::OnPlayerStateChanged(person, model);
     if (model.playerState == E_PLAYER_ST_SWIM) ActivityOfPerson(person).Swim();
 }
 
@@ -127,6 +126,10 @@ void OnRemotePlayerSupervisorChanged(JovAbstractPlayer& bot, const RemoteFightPl
 
 void OnRemotePlayerVolumeChanged(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
     person.actionVolume = model.footstep_VolumeModifier;
+}
+
+void ShowBuffs(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
+    person.BuffModule().Show(model.attachedBuffEffects);
 }
 
 // ---- Vehicles and titans
@@ -172,106 +175,115 @@ void OnRemoteVehicleSpeedRateChange(JovVehicle& vehicle, const FightVehiclePM& m
     vehicle.entityData().SpeedRate = model.moveVelocityModify;
 }
 
+// One that was driven on meanwhile, on this device, is nearer to the truth than the server.
+void ShowPlace(JovVehicle& vehicle, const FightVehiclePM&) {
+    if (vehicle.syncState() != e_Local_Entity) vehicle.activity().RefreshPos();
+}
+
+void ShowBuffs(JovVehicle& vehicle, const FightVehiclePM& model) {
+    vehicle.BuffModule().Show(model.attachedBuffEffects);
+}
+
+// ---- What is shown, in this order, and the fields that it is made of. Changes of those without are staged.
+
+template<class Entity, class Record> struct Subject {
+    void (*show)(Entity&, const Record&);
+    std::vector<Field::Id> fields;
+};
+
+const Subject<JovAbstractPlayer, RemoteFightPlayerPM> ofPeople[] = {
+    {OnRemotePlayerGameStatusChanged, {Field::FightScenePM_remotePlayers_gameStatus}},
+    {OnReceiveMaxHpChange, {Field::FightScenePM_remotePlayers_maxHp}},
+    {OnReceiveHpChange, {Field::FightScenePM_remotePlayers_hp}},
+    {OnRemotePlayerStateChanged, {Field::FightScenePM_remotePlayers_playerState}},
+    {OnRemotePlayerMotionStateChanged, {Field::FightScenePM_remotePlayers_playerMotionState}},
+    {OnRemotePlayerSupervisorChanged, {Field::FightScenePM_remotePlayers_supervisor}},
+    {OnRemotePlayerVolumeChanged, {Field::FightScenePM_remotePlayers_footstep_VolumeModifier}},
+    {ShowBuffs, {Field::FightScenePM_remotePlayers_attachedBuffEffects}},
+    {ShowTitan, {}}};
+
+const Subject<JovVehicle, FightVehiclePM> ofVehicles[] = {
+    {ShowPlace, {}},
+    {SeatPassengers, {}},
+    {OnEnititySyncStateChanged, {Field::FightScenePM_vehicles_recentOwnerUId}},
+    {OnRemoteVehicleStateChanged, {Field::FightScenePM_vehicles_vehicleState}},
+    {OnRemoteVehicleMaxHpChange, {Field::FightScenePM_vehicles_max_hp, Field::FightScenePM_vehicles_maxHpAdd}},
+    {OnRemoteVehicleHpChange, {Field::FightScenePM_vehicles_hp}},
+    {OnRemoteVehicleMaxShieldChange,
+     {Field::FightScenePM_vehicles_max_shield, Field::FightScenePM_vehicles_maxShieldAdd}},
+    {OnRemoteVehicleShieldChange, {Field::FightScenePM_vehicles_shield}},
+    {OnRemoteVehicleSpeedChange, {Field::FightScenePM_vehicles_moveVelocity}},
+    {OnRemoteVehicleSpeedRateChange, {Field::FightScenePM_vehicles_moveVelocityModify}},
+    {ShowBuffs, {Field::FightScenePM_vehicles_attachedBuffEffects}}};
+
+// Not for one of the other kind, or without a record.
+void Call(void (*show)(JovAbstractPlayer&, const RemoteFightPlayerPM&), JovAbstractPlayer& entity) {
+    const auto record = entity.IsVehicle() ? nullptr : JovUtility::GetPlayerPm(entity.entityUid);
+    if (record) show(entity, *record);
+}
+
+void Call(void (*show)(JovVehicle&, const FightVehiclePM&), JovAbstractPlayer& entity) {
+    auto* vehicle = dynamic_cast<JovVehicle*>(&entity);
+    const auto record = vehicle ? JovUtility::GetVehiclePm(entity.entityUid) : nullptr;
+    if (record) show(*vehicle, *record);
+}
+
 } // namespace
 
 PlayerMirror::PlayerMirror() {
+    // First, since some of it is told by what was shown before.
+    ListenToWhatHappens();
+    for (const auto& [show, fields] : ofPeople) {
+        for (const Field::Id field : fields) Listen(field, show);
+    }
+    for (const auto& [show, fields] : ofVehicles) {
+        for (const Field::Id field : fields) Listen(field, show);
+    }
+    subscriptions.Listen(EventID::Actor_Initialized, this, [](int32_t uid) {
+        if (JovAbstractPlayer* entity = EntityIn(JovPlayerManager::instance().GetPlayer(uid))) Show(*entity);
+    });
+    subscriptions.Listen(Field::FightScenePM, this, [] { ShowEverybody(); });
     subscriptions.Listen(Field::FightScenePM_aoi, this, [] { JovPlayerManager::instance().UpdatePlayersAoi(); });
+    subscriptions.Follow(Field::FightPlayerPM_energy, this, [] { OnReceiveEpChange(); });
+    subscriptions.Follow(Field::FightPlayerPM_moveVelocity, this, [] { OnReceiveSpeedChange(); });
+    subscriptions.Follow(Field::FightPlayerPM_moveVelocityModify, this, [] { OnReceiveSpeedRateChange(); });
+}
+
+void PlayerMirror::ShowEverybody() {
+    JovPlayerManager& players = JovPlayerManager::instance();
+    players.SyncRemotePlayers();
+    // Who sits in them must be alive by now.
+    players.ForceSyncVehicle();
+    // Who has just got out of a titan is as visible as that. The shooting range shows all, listed or not.
+    if (!JovUtility::IsNewbieGuid()) players.UpdatePlayersAoi();
+}
+
+void PlayerMirror::Show(JovAbstractPlayer& entity) {
+    for (const auto& subject : ofPeople) Call(subject.show, entity);
+    for (const auto& subject : ofVehicles) Call(subject.show, entity);
+}
+
+void PlayerMirror::ListenToWhatHappens() {
     subscriptions.Listen(Field::FightScenePM_hit, this, [] { OnReceiveHit(*Models().FightScenePM()->hit); });
     subscriptions.Listen(Field::FightScenePM_airDropVehicleEvent, this, [] { OnAirDropVehicle(); });
-    ListenToHost();
-    ListenToPeople();
-    ListenToVehicles();
-}
-
-void PlayerMirror::ListenToHost() {
-    subscriptions.Listen(Field::FightPlayerPM, this, [] { CatchUpWithEnergy(); });
-    subscriptions.Listen(Field::FightPlayerPM_energy, this, [] { OnReceiveEpChange(); });
-    subscriptions.Listen(Field::FightPlayerPM_moveVelocity, this, [] { OnReceiveSpeedChange(); });
-    subscriptions.Listen(Field::FightPlayerPM_moveVelocityModify, this, [] { OnReceiveSpeedRateChange(); });
-}
-
-void PlayerMirror::ListenToPeople() {
-    Listen(Field::FightScenePM_remotePlayers_hp, OnReceiveHpChange);
-    Listen(Field::FightScenePM_remotePlayers_maxHp, OnReceiveMaxHpChange);
-    Listen(Field::FightScenePM_remotePlayers_gameStatus, OnRemotePlayerGameStatusChanged);
-    Listen(Field::FightScenePM_remotePlayers_playerState, OnRemotePlayerStateChanged);
-    Listen(Field::FightScenePM_remotePlayers_playerMotionState, OnRemotePlayerMotionStateChanged);
+    subscriptions.Listen(Field::FightPlayerPM_energy, this,
+                         [] { EventManager::instance().BroadCast(EventID::EVT_SUCCESSFULLY_USE_MEDIC); });
+    Listen(Field::FightScenePM_remotePlayers_hp, FeelHpChange);
     Listen(Field::FightScenePM_remotePlayers_clientAction, OnRemotePlayerClientActionChanged);
-    Listen(Field::FightScenePM_remotePlayers_supervisor, OnRemotePlayerSupervisorChanged);
-    Listen(Field::FightScenePM_remotePlayers_footstep_VolumeModifier, OnRemotePlayerVolumeChanged);
-
-    const auto onTitan = [](const ProxyModelUpdateEvent& change) { OnReceiveTitanActiveChange(change); };
-    subscriptions.Listen(Field::FightScenePM_remotePlayers_spawnTitan, this, onTitan);
-    subscriptions.Listen(Field::FightScenePM_remotePlayers_spawnTitan_isActive, this, onTitan);
-}
-
-void PlayerMirror::ListenToVehicles() {
-    Listen(Field::FightScenePM_vehicles_recentOwnerUId, OnEnititySyncStateChanged);
-    Listen(Field::FightScenePM_vehicles_vehicleState, OnRemoteVehicleStateChanged);
-    Listen(Field::FightScenePM_vehicles_hp, OnRemoteVehicleHpChange);
-    Listen(Field::FightScenePM_vehicles_max_hp, OnRemoteVehicleMaxHpChange);
-    Listen(Field::FightScenePM_vehicles_maxHpAdd, OnRemoteVehicleMaxHpChange);
-    Listen(Field::FightScenePM_vehicles_shield, OnRemoteVehicleShieldChange);
-    Listen(Field::FightScenePM_vehicles_max_shield, OnRemoteVehicleMaxShieldChange);
-    Listen(Field::FightScenePM_vehicles_maxShieldAdd, OnRemoteVehicleMaxShieldChange);
-    Listen(Field::FightScenePM_vehicles_moveVelocity, OnRemoteVehicleSpeedChange);
-    Listen(Field::FightScenePM_vehicles_moveVelocityModify, OnRemoteVehicleSpeedRateChange);
-
-    Listen(
-        Field::FightScenePM_vehicles_dir,
-        +[](JovVehicle& vehicle, const FightVehiclePM&) { OnRecvVehicleLocalPassengers(vehicle); });
+    Listen(Field::FightScenePM_remotePlayers_spawnTitan, OnReceiveTitanActiveChange);
+    Listen(Field::FightScenePM_remotePlayers_spawnTitan_isActive, OnReceiveTitanActiveChange);
+    Listen(Field::FightScenePM_vehicles_dir, OnRecvVehicleLocalPassengers);
     for (const auto field :
          {Field::FightScenePM_vehicles_passengers_ownerUId, Field::FightScenePM_vehicles_passengers}) {
         subscriptions.Listen(field, this, [](const ProxyModelUpdateEvent& change) { OnRecvVehiclePassengers(change); });
     }
 }
 
-void PlayerMirror::Listen(Field::Id field, void (*apply)(JovAbstractPlayer&, const RemoteFightPlayerPM&)) {
+template<class Entity, class Record>
+void PlayerMirror::Listen(ProxyModelIndex::Id field, void (*apply)(Entity&, const Record&)) {
     subscriptions.Listen(field, this, [apply](const ProxyModelUpdateEvent& change) {
-        JovAbstractPlayer* person = ChangedEntity(change);
-        if (!person || person->IsVehicle()) return;
-        if (const Shared<RemoteFightPlayerPM> model = JovUtility::GetPlayerPm(change.curs[0])) apply(*person, *model);
+        if (JovAbstractPlayer* entity = ChangedEntity(change)) Call(apply, *entity);
     });
-}
-
-void PlayerMirror::Listen(Field::Id field, void (*apply)(JovVehicle&, const FightVehiclePM&)) {
-    subscriptions.Listen(field, this, [apply](const ProxyModelUpdateEvent& change) {
-        auto* vehicle = dynamic_cast<JovVehicle*>(ChangedEntity(change));
-        if (!vehicle) return;
-        if (const Shared<FightVehiclePM> model = JovUtility::GetVehiclePm(change.curs[0])) apply(*vehicle, *model);
-    });
-}
-
-void PlayerMirror::CatchUp(JovVehicle& vehicle, const FightVehiclePM& model) {
-    // One that was driven on meanwhile, on this device, is nearer to the truth than the server.
-    if (vehicle.syncState() != e_Local_Entity) vehicle.activity().RefreshPos();
-    SeatPassengers(vehicle, model);
-    OnEnititySyncStateChanged(vehicle, model);
-    OnRemoteVehicleStateChanged(vehicle, model);
-    OnRemoteVehicleMaxHpChange(vehicle, model);
-    OnRemoteVehicleHpChange(vehicle, model);
-    OnRemoteVehicleMaxShieldChange(vehicle, model);
-    OnRemoteVehicleShieldChange(vehicle, model);
-    OnRemoteVehicleSpeedChange(vehicle, model);
-}
-
-void PlayerMirror::CatchUp(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
-    if (person.IsVehicle()) return;
-    JovBasePlayerActivity& activity = ActivityOfPerson(person);
-    OnRemotePlayerGameStatusChanged(person, model);
-    if (model.maxHp != person.entityData().MaxHp) OnReceiveMaxHpChange(person, model);
-    if (model.hp != person.entityData().Hp) OnReceiveHpChange(person, model);
-
-    // Who has died or come back meanwhile must also look it. The host's rebirth is part of his rejoining.
-    const bool wasDead = person.playerState() == E_PLAYER_ST_DEAD, isDead = model.playerState == E_PLAYER_ST_DEAD;
-    if (isDead && !wasDead) activity.Suicide();
-    if (wasDead && !isDead && !person.IsLocalPlayer()) activity.Reborn();
-    person.SetPlayerState(static_cast<EPlayerState>(model.playerState));
-
-    activity.SetMotionState(model.playerMotionState);
-    if (!person.IsLocalPlayer()) OnRemotePlayerClientActionChanged(person, model);
-    // No bot is run while the battle still loads.
-    if (JovFrameSync::instance().isStarted()) OnRemotePlayerSupervisorChanged(person, model);
 }
 
 } // namespace varno

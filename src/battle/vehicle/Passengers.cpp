@@ -40,7 +40,7 @@ void OnRecvVehiclePassengers(const ProxyModelUpdateEvent& change) {
     }
 }
 
-void OnRecvVehicleLocalPassengers(JovVehicle& vehicle) {
+void OnRecvVehicleLocalPassengers(JovVehicle& vehicle, const FightVehiclePM&) {
     const Ref<ActionPoint> seat = JovUtility::GetHostActionPointer();
     if (!seat || seat->Owner != vehicle.playerController()) return;
     if (vehicle.syncState() != e_Local_Entity) vehicle.activity().RefreshPos();

@@ -11,7 +11,7 @@ struct FightVehiclePM;
 // The owner of one seat has changed.
 void OnRecvVehiclePassengers(const ProxyModelUpdateEvent& change);
 // The vehicle's direction has come, which is how the server lets the host out of it, from whichever seat.
-void OnRecvVehicleLocalPassengers(JovVehicle& vehicle);
+void OnRecvVehicleLocalPassengers(JovVehicle& vehicle, const FightVehiclePM& record);
 // All seats at once, after a time in which no changes were heard.
 void SeatPassengers(JovVehicle& vehicle, const FightVehiclePM& record);
 

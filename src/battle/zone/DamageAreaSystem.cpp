@@ -14,8 +14,8 @@ namespace varno {
 
 void DamageAreaSystem::Init() {
     using Self = DamageAreaSystem;
-    subscriptions.Listen(ProxyModelIndex::VarnoScenePM_safeZoneStep, this, &Self::RefreshPoisonStep);
-    subscriptions.Listen(ProxyModelIndex::VarnoScenePM_safeZoneShrinkStart, this, &Self::RefreshPoisonStartFlag);
+    subscriptions.Follow(ProxyModelIndex::VarnoScenePM_safeZoneStep, this, &Self::RefreshPoisonStep);
+    subscriptions.Follow(ProxyModelIndex::VarnoScenePM_safeZoneShrinkStart, this, &Self::RefreshPoisonStartFlag);
     subscriptions.Listen(ProxyModelIndex::VarnoScenePM_safeZoneSync, this, &Self::OnRecvSafeAreaSync);
     subscriptions.Listen(ProxyModelIndex::VarnoScenePM_bombZoneStep, this, &Self::RefreshBombStep);
     subscriptions.Listen(ProxyModelIndex::VarnoScenePM_bombDamageEvent, this, &Self::RefreshBombStep);

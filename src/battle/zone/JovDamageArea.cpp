@@ -31,8 +31,8 @@ void ReportStage(std::span<const Event<>> events, int32_t stage) {
 } // namespace
 
 void JovDamageArea::OnCreated() {
-    subscriptions.Listen(ProxyModelIndex::VarnoScenePM_safeZoneStep, this, &JovDamageArea::OnRecvSafeAreaStep);
-    subscriptions.Listen(ProxyModelIndex::VarnoScenePM_safeZoneShrinkStart, this, &JovDamageArea::OnRecvSafeAreaStart);
+    subscriptions.Follow(ProxyModelIndex::VarnoScenePM_safeZoneStep, this, &JovDamageArea::OnRecvSafeAreaStep);
+    subscriptions.Follow(ProxyModelIndex::VarnoScenePM_safeZoneShrinkStart, this, &JovDamageArea::OnRecvSafeAreaStart);
     subscriptions.Listen(ProxyModelIndex::VarnoScenePM_safeZoneSync, this, &JovDamageArea::OnRecvSafeAreaSync);
 }
 

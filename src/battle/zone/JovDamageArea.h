@@ -13,7 +13,7 @@ enum class EFirstCircleState { E_FC_NOT_SPAWNED, E_FC_WAIT_SHRINKING, E_FC_SHRIN
 
 class JovDamageArea final : public Component {
 public:
-    // After the models have come anew.
+    // All that the models say of it.
     void ForceSync();
     // A first stage that no server has set. The maps are told of it too.
     void SetAreaFromLocalDTO(const pb::SafeZoneStepDTO& record, float speed, float safeRadius, float poisonRadius);

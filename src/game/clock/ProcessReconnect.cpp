@@ -25,25 +25,17 @@ namespace varno {
 
 namespace {
 
-// He, or a bot that he runs, was given a new life while he was away.
-void CatchUpWithRebirths() {
-    for (const auto& [uid, record] : Models().FightScenePM()->remotePlayers) {
-        if (record->playerState != E_PLAYER_ST_REBORN || !JovUtility::IsUnderHostSupervisiorByUId(uid)) continue;
-        const Ref<JovPlayerHandle> pilot = JovPlayerManager::instance().GetPlayer(uid);
-        if (!pilot || !pilot->isValid()) continue;
-        auto& activity = static_cast<JovBasePlayerActivity&>(pilot->playerEntity()->entityActivity());
-        activity.Reborn();
-        if (record->pos) activity.SetEntityPosition(*record->pos);
-        activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(record->quat));
-    }
+// Life and death he has from the record already.
+void TakePosture(JovBasePlayerActivity& activity, const RemoteFightPlayerPM& record) {
+    if (record.playerState == E_PLAYER_ST_DEAD || record.playerState == E_PLAYER_ST_REBORN) return;
+    activity.master().SetPlayerState(static_cast<EPlayerState>(record.playerState));
+    activity.SetMotionState(record.playerMotionState);
 }
 
-void ResumeInTheArena(JovAbstractPlayer& host, const RemoteFightPlayerPM& record) {
-    if (host.playerState() == E_PLAYER_ST_DEAD) return;
-    CameraSystem::instance().Attach(host, ECameraStateType::HumanNormal);
-    host.WeaponModule().Deploy();
-    // An arena that was loaded anew has put him on his feet.
-    if (record.playerState == E_PLAYER_ST_DEAD) static_cast<JovBasePlayerActivity&>(host.entityActivity()).Suicide();
+void ResumeInTheArena(JovAbstractPlayer& host) {
+    const bool isDead = host.playerState() == E_PLAYER_ST_DEAD;
+    CameraSystem::instance().Attach(host, isDead ? ECameraStateType::HumanDead : ECameraStateType::HumanNormal);
+    if (!isDead) host.WeaponModule().Deploy();
 }
 
 void ResumeInTheAir(JovAbstractPlayer& host) {
@@ -78,11 +70,11 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     auto& activity = static_cast<JovBasePlayerActivity&>(host.entityActivity());
     const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(host.entityUid);
     if (!record) return;
-    if (JovUtility::IsTitanMode()) CatchUpWithRebirths();
 
     const auto own = std::ranges::find(snapshot.Snapshots, host.entityUid, &z_ServerSnapShot::Uid);
     if (own == snapshot.Snapshots.end()) return;
     if (!activity.IsSteer()) {
+        TakePosture(activity, *record);
         activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(own->quat));
         activity.SetEntityPosition(compressed_64bit_postion().FromI64ToVector(own->Pos));
     }
@@ -91,7 +83,7 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     if (!JovUtility::IsTitanMode()) UnderWaterEffect::AddToMainCamera();
     // His titan has drawn its weapon, and has the camera.
     if (activity.IsSeatTitan()) return CameraSystem::instance().SetCameraFarNear(false);
-    if (JovUtility::IsTitanMode()) return ResumeInTheArena(host, *record);
+    if (JovUtility::IsTitanMode()) return ResumeInTheArena(host);
     if (host.playerState() == E_PLAYER_ST_PARACHUTING) {
         ResumeInTheAir(host);
     } else {

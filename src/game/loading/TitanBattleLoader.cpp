@@ -44,14 +44,6 @@ void SpawnTitansOfPilots() {
     SpawnVehicles(std::move(titanList));
 }
 
-// Those who come into a running match find pilots in their seats.
-void SyncTitans() {
-    for (const auto& [uid, pilot] : Models().FightScenePM()->remotePlayers) {
-        auto* titan = dynamic_cast<JovVehicle*>(JovUtility::GetPlayerTitanEntity(uid).Get());
-        if (titan && pilot->spawnTitan->isActive) CatchUpWithTitan(*titan, *JovUtility::GetPlayerTitanVehiclePm(uid));
-    }
-}
-
 // They lie there from the start, whether the server lists them or not.
 void SpawnArenaSupplies() {
     constexpr std::pair<int32_t, int32_t> supplies[] = {
@@ -114,7 +106,6 @@ void TitanBattleLoader::SpawnBattleUIEx() { CreateScreen(EScreen::DamageDisplayP
 void TitanBattleLoader::AfterLoader() {
     SpawnArenaSupplies();
     Funnel::LoadingEnded(true);
-    if (!JovUtility::s_is_reconnect_to_battle) SyncTitans();
     BattleLoader::AfterLoader();
 }
 

@@ -3,16 +3,15 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/flow/ZevavFlowManager.h"
-#include "battle/house/JovDoorManager.h"
 #include "battle/item/ItemDataManager.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/player/PlayerMirror.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "battle/projectile/JovBulletSystem.h"
 #include "battle/stronghold/JovStrongholdManager.h"
 #include "battle/titan/JovSequence.h"
 #include "battle/titan/TitanReactions.h"
 #include "battle/zone/JovAirdropSmoke.h"
-#include "battle/zone/JovDamageArea.h"
 #include "core/events/EventManager.h"
 #include "core/values/BattleTuning.h"
 #include "engine/base/Log.h"
@@ -95,11 +94,6 @@ void JovGameplayFramework::InitalGame() {
     if (JovUtility::s_cur_fight_scene_uid > 0 && players.HostPlayer() && players.HostPlayer()->isValid()) {
         JovStatisticUtil::instance().BeginFight(Models().FightScenePM()->sceneUUId);
         JovAsyncClient::instance().GameInit();
-        if (JovUtility::s_is_reconnect_to_battle) {
-            players.ForceSyncVehicle();
-            PlayerReactions::CatchUpWithTitanPilots();
-            if (!JovUtility::IsTitanMode()) SpawnAuraEffects();
-        }
         if (JovUtility::IsTitanMode() || JovUtility::IsNewbieGuid()) {
             SpawnPlayer();
         } else if (!JovUtility::s_is_reconnect_to_battle || !Models().FightScenePM()->isHostPlayerSpawned) {
@@ -107,7 +101,8 @@ void JovGameplayFramework::InitalGame() {
         } else if (m_airplane) {
             m_airplane->Object().Destroy();
         }
-        if (JovUtility::s_is_reconnect_to_battle && m_damageArea) m_damageArea->ForceSync();
+        PlayerMirror::ShowEverybody();
+        if (JovUtility::s_is_reconnect_to_battle && !JovUtility::IsTitanMode()) SpawnAuraEffects();
     }
     if (!m_bulletSystem) {
         m_bulletSystem = std::make_unique<JovBulletSystem>();
@@ -143,25 +138,14 @@ void JovGameplayFramework::SpawnPlayer() {
     CameraSystem::instance().SetCameraFarNear(false);
 }
 
+// After a lost link everybody already shows what the models say. These wait for that:
 void JovGameplayFramework::SyncReconnectionData() const {
     if (isGameEnd) return;
-    if (m_damageArea) m_damageArea->ForceSync();
-    // Early in the load nobody is there yet, and nobody is missed.
-    if (JovUtility::IsTitanMode() && JovUtility::IsHostPlayerValid()) PlayerReactions::CatchUpWithSubstitutes();
-    JovPlayerManager::instance().SyncRemotePlayers();
-    EventManager& events = EventManager::instance();
-    JovPlayerManager::instance().ForceSyncVehicle();
-    PlayerReactions::CatchUpWithTitanPilots();
-    // Only now, since who gets out of a titan is as visible as that. The shooting range shows all, listed or not.
-    if (!JovUtility::IsNewbieGuid()) JovPlayerManager::instance().UpdatePlayersAoi();
-    if (!JovUtility::IsTitanMode()) {
-        events.BroadCast(EventID::AreaCircle_RequestUpdate);
-        JovDoorManager::instance().SyncDoorStatus();
-        events.BroadCast(EventID::Pack_Weight_RequestUpdate);
-        events.BroadCast(EventID::Equipment_Init);
-    }
-    events.BroadCast(EventID::Weapon_Init);
+    // the weapons, since riders have none in their hands;
+    EventManager::instance().BroadCast(EventID::Weapon_Init);
+    // the ground, where some of what was dropped lies now;
     ItemDataManager::instance().SyncItemEnitiy();
+    // and the host himself, whose place comes with the next snapshot.
     JovAsyncClient::instance().ReconnectSync();
 }
 

@@ -43,20 +43,6 @@ void RiseAgain(JovBasePlayerActivity& activity, const RemoteFightPlayerPM& recor
     activity.Reborn();
 }
 
-void FollowRecordedState(JovBasePlayerActivity& activity, const RemoteFightPlayerPM& record) {
-    const EPlayerState was = activity.master().playerState();
-    if (record.playerState == E_PLAYER_ST_DEAD) {
-        activity.Suicide();
-    } else if (JovUtility::IsTitanMode() && JovUtility::IsUnderHostSupervisiorByUId(record.uid)) {
-        // Everybody else comes back with his snapshots.
-        if (record.playerState == E_PLAYER_ST_REBORN && was == E_PLAYER_ST_DEAD) RiseAgain(activity, record);
-    } else if (record.playerState == E_PLAYER_ST_DYING) {
-        activity.Dying();
-    } else if (record.playerState == E_PLAYER_ST_STAND && was == E_PLAYER_ST_DYING) {
-        activity.Revive();
-    }
-}
-
 void AddPlayer(uint8_t objID, int32_t uid) {
     const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(uid);
     if (!record) return;
@@ -81,6 +67,28 @@ void RemovePlayerAndTitan(int32_t uid) {
     players.RemovePlayer(JovUtility::GetPlayerTitanUid(uid));
 }
 
+// The word who has taken whose place is lost with a link.
+void SyncSubstitutes() {
+    for (const auto& [uid, record] : Models().FightScenePM()->remotePlayers) {
+        const bool isKnown = static_cast<bool>(JovPlayerManager::instance().GetPlayer(uid));
+        if (isKnown == JovUtility::IsPlayerInGame(uid) || uid == JovUtility::GetHostPlayerId()) continue;
+        if (isKnown) {
+            RemovePlayerAndTitan(uid);
+        } else {
+            AddPlayer(ObjIDInScene(uid), uid);
+            AddTitan(uid);
+        }
+    }
+}
+
+// The host, or a bot that he runs, may have died and been given a new life without a word of it.
+void SyncRebirths() {
+    for (const auto& [uid, record] : Models().FightScenePM()->remotePlayers) {
+        if (record->playerState != E_PLAYER_ST_REBORN || !JovUtility::IsUnderHostSupervisiorByUId(uid)) continue;
+        if (JovBasePlayerActivity* activity = ActivityOfPerson(uid)) RiseAgain(*activity, *record);
+    }
+}
+
 } // namespace
 
 void PlayerReactions::Register() {
@@ -88,8 +96,14 @@ void PlayerReactions::Register() {
     subscriptions.Listen(ProxyModelIndex::FightScenePM_remotePlayers, this, &PlayerReactions::OnPlayerEnterOrLeaveRoom);
     subscriptions.Listen(ProxyModelIndex::TitanScenePM_substituteTrigger, this,
                          &PlayerReactions::OnSubStituteDtoUpdate);
-    subscriptions.Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, this,
-                         &PlayerReactions::OnPlayerStateChanged);
+    subscriptions.Listen(ProxyModelIndex::FightScenePM, this, &PlayerReactions::OnWholeScene);
+    OnWholeScene();
+}
+
+void PlayerReactions::OnWholeScene() {
+    if (!JovUtility::IsTitanMode()) return;
+    SyncSubstitutes();
+    SyncRebirths();
 }
 
 void PlayerReactions::OnPlayerEnterOrLeaveRoom(const ProxyModelUpdateEvent& e) {
@@ -115,32 +129,18 @@ void PlayerReactions::OnSubStituteDtoUpdate() {
     }
 }
 
-void PlayerReactions::CatchUpWithSubstitutes() {
-    for (const auto& [uid, record] : Models().FightScenePM()->remotePlayers) {
-        const bool isKnown = static_cast<bool>(JovPlayerManager::instance().GetPlayer(uid));
-        if (isKnown == JovUtility::IsPlayerInGame(uid) || uid == JovUtility::GetHostPlayerId()) continue;
-        if (isKnown) {
-            RemovePlayerAndTitan(uid);
-        } else {
-            AddPlayer(ObjIDInScene(uid), uid);
-            AddTitan(uid);
-        }
-    }
-}
-
-void PlayerReactions::CatchUpWithTitanPilots() {
-    for (const auto& [uid, record] : Models().FightScenePM()->remotePlayers) {
-        const TitanPM& titan = *record->spawnTitan;
-        if (titan.uid == 0) continue;
-        EventManager::instance().BroadCast(EventID::Actor_Titan_DriveState_Update, uid, titan.uid, titan.isActive);
-    }
-}
-
-void PlayerReactions::OnPlayerStateChanged(const ProxyModelUpdateEvent& e) {
-    for (const int32_t uid : e.curs) {
-        JovBasePlayerActivity* activity = ActivityOfPerson(uid);
-        const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(uid);
-        if (activity && record) FollowRecordedState(*activity, *record);
+void PlayerReactions::OnPlayerStateChanged(JovAbstractPlayer& person, const RemoteFightPlayerPM& record) {
+    auto& activity = static_cast<JovBasePlayerActivity&>(person.entityActivity());
+    const EPlayerState was = person.playerState();
+    if (record.playerState == E_PLAYER_ST_DEAD) {
+        activity.Suicide();
+    } else if (JovUtility::IsTitanMode() && JovUtility::IsUnderHostSupervisiorByUId(record.uid)) {
+        // Everybody else comes back with his snapshots.
+        if (was == E_PLAYER_ST_DEAD) RiseAgain(activity, record);
+    } else if (record.playerState == E_PLAYER_ST_DYING) {
+        activity.Dying();
+    } else if (was == E_PLAYER_ST_DYING) {
+        activity.Revive();
     }
 }
 

@@ -6,7 +6,9 @@
 
 namespace varno {
 
+class JovAbstractPlayer;
 class ProxyModelUpdateEvent;
+struct RemoteFightPlayerPM;
 
 class PlayerReactions final : public Trackable {
 public:
@@ -15,14 +17,13 @@ public:
     void Release() { subscriptions.Clear(); }
 
     static void PlayerReborn(int32_t uid);
-    // For one who was away, what the server says only once: who has taken whose place, and who has got in or out.
-    static void CatchUpWithSubstitutes();
-    static void CatchUpWithTitanPilots();
+    // Has him die, fall, get up or rise again, unless he has done so.
+    static void OnPlayerStateChanged(JovAbstractPlayer& person, const RemoteFightPlayerPM& record);
 
 private:
     void OnPlayerEnterOrLeaveRoom(const ProxyModelUpdateEvent& e);
     void OnSubStituteDtoUpdate();
-    void OnPlayerStateChanged(const ProxyModelUpdateEvent& e);
+    void OnWholeScene();
 
     Subscriptions subscriptions;
 };

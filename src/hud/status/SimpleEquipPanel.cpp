@@ -29,8 +29,7 @@ bool SimpleEquipPanel::Init() {
 
 void SimpleEquipPanel::RegisterListener() {
     Listen(EventID::Battle_SetHostPlayer, &SimpleEquipPanel::SetPlayer);
-    // After a lost link.
-    Listen(EventID::Equipment_Init, [this] { SetPlayer(playerId); });
+    Listen(ProxyModelIndex::FightScenePM, [this] { SetPlayer(playerId); });
     for (const auto field : {ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot,
                              ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot_rid}) {
         Listen(field, [this](const ProxyModelUpdateEvent& change) {

@@ -55,6 +55,7 @@ struct AmongOthers : InMatch, Trackable {
     static JovAbstractPlayer& Spawn(int32_t uid, Vec3 place = Vec3(100, 400, 100)) {
         const Shared<RemoteFightPlayerPM> model = MakeShared<RemoteFightPlayerPM>(uid);
         model->playerState = E_PLAYER_ST_STAND;
+        model->gameStatus = 1;
         model->rid = Host().entityRid;
         model->pos = place;
         Models().FightScenePM()->remotePlayers.Add(uid, model);

@@ -93,7 +93,7 @@ TEST_F(TitanHud, ArmourOfALevelWithoutAColourIsGrey) {
     const int32_t rid = Person().record->equipmentSlot.Get(static_cast<int32_t>(fb::EquipmentType::BODY))->rid;
     for (const auto [level, isLit] : {std::pair(-1, false), {0, true}, {3, true}, {4, false}}) {
         ItemDataManager::instance().GetData<JovEquipmentDataBase>(rid)->miLv = level;
-        EventManager::instance().BroadCast(EventID::Equipment_Init);
+        EventManager::instance().BroadCast(EventID::Battle_SetHostPlayer, Host().entityUid);
         Play(isLit ? "expect EquipWidget/Body/LevelText" : "expect no EquipWidget/Body/LevelText");
         EXPECT_EQ(engine::Play::Find("EquipWidget/Body/Icon").Get<Image>()->Color().r, isLit ? 1 : 0.5f) << level;
     }
