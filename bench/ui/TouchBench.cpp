@@ -22,8 +22,8 @@ void AskAndAnswer(benchmark::State& state) {
     bench::PrepareScreens();
     Asker asker;
     const auto ask = [&] {
-        MessageBox::Show(19059, 902036, EMsgBtnType::Yes, {&asker, &Asker::Count}, EMsgBtnType::No, {});
-        MessageBox::Show(19059, 970001, EMsgBtnType::Confirm, {&asker, &Asker::Count}, {5});
+        MessageBox::Show(MessageBox::notice, 902036, EMsgBtnType::Yes, {&asker, &Asker::Count}, EMsgBtnType::No, {});
+        MessageBox::Show(MessageBox::notice, 970001, EMsgBtnType::Confirm, {&asker, &Asker::Count}, {5});
         Loop::Frame(0.02);
     };
     ask();

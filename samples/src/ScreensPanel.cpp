@@ -37,7 +37,7 @@ protected:
 
 private:
     void Ask(int32_t question) {
-        MessageBox::Show(19059, 990006, EMsgBtnType::No, {this, &ScreensPanel::OnNo}, EMsgBtnType::Yes,
+        MessageBox::Show(MessageBox::notice, 990006, EMsgBtnType::No, {this, &ScreensPanel::OnNo}, EMsgBtnType::Yes,
                          {this, &ScreensPanel::OnYes}, {int64_t(question)});
     }
     void OnYes() { answerText->SetId(990007); }

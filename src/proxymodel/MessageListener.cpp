@@ -34,7 +34,7 @@ void MessageListener::OnMsgUpdate(const ProxyModelUpdateEvent& event) {
     const Row<fbs::ErrorInfo> error = data.errorInfoMap.Get(status);
     if (!error || error->Type() != static_cast<int32_t>(EErrorType::MessageBox)) return;
     EventManager::instance().BroadCast(EventID::MsgBox_MessageListener_Opened, status);
-    MessageBox::Show(19059, error->TextId(), EMsgBtnType::Confirm,
+    MessageBox::Show(MessageBox::notice, error->TextId(), EMsgBtnType::Confirm,
                      {this, [status] {
                           EventManager::instance().BroadCast(EventID::MsgBox_MessgeListener_ConfirmBtn_Clicked, status);
                       }});

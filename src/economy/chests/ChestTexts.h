@@ -5,12 +5,10 @@
 namespace varno::ChestTexts {
 
 constexpr int32_t ready = 16107;
-constexpr int32_t shortTitle = 18021;
 constexpr int32_t openNow = 18121;
 constexpr int32_t received = 18123;
 constexpr int32_t freeAtLevel = 18185;
 constexpr int32_t forFree = 18186;
-constexpr int32_t shortOfSilver = 19182;
 constexpr int32_t unlockFor = 19193;
 constexpr int32_t gotChest = 19194;
 constexpr int32_t gotRareChest = 19227;

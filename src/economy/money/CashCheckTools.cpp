@@ -5,6 +5,7 @@
 #include "economy/chests/ChestShopPanel.h"
 #include "economy/money/ExchangePanel.h"
 #include "economy/recharge/RechargePanel.h"
+#include "economy/shop/ShopTexts.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/window/MessageBox.h"
@@ -15,7 +16,6 @@ namespace varno::CashCheckTools {
 
 namespace {
 
-constexpr int32_t shortTitle = 18021;
 constexpr int32_t shortOfGold = 18043;
 constexpr int32_t shortOfChips = 19236;
 
@@ -25,7 +25,8 @@ void OfferExchange(int32_t silver, const Callback<>& sucess) {
 }
 
 void OfferChests() {
-    MessageBox::Show(shortTitle, shortOfChips, EMsgBtnType::Cancel, {}, EMsgBtnType::Confirm, &ChestShopPanel::Open);
+    MessageBox::Show(ShopTexts::purchase, shortOfChips, EMsgBtnType::Cancel, {}, EMsgBtnType::Confirm,
+                     &ChestShopPanel::Open);
 }
 
 } // namespace
@@ -49,7 +50,7 @@ int32_t ChipsHeld(int32_t rid) {
 }
 
 void OfferRecharge() {
-    MessageBox::Show(shortTitle, shortOfGold, EMsgBtnType::Yes, &OpenRechargePanel, EMsgBtnType::No, {});
+    MessageBox::Show(ShopTexts::purchase, shortOfGold, EMsgBtnType::Yes, &OpenRechargePanel, EMsgBtnType::No, {});
 }
 
 void OpenRechargePanel() {

@@ -5,8 +5,8 @@
 //
 //     ShopPanel::Open(); // it appears when the server has repeated the digest of its offers
 
+#include "economy/money/ShopCash.h"
 #include "economy/shop/model/EShopItemType.h"
-#include "economy/shop/price/ShopCash.h"
 #include "engine/ui/Rectangle.h"
 #include "protocol/Messages.h"
 #include "ui/UIComponent.h"

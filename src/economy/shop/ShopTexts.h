@@ -12,7 +12,6 @@ constexpr int32_t shortOfHatChips = 18112;
 constexpr int32_t shortOfBackpackChips = 18113;
 constexpr int32_t moreSpace = 18130;
 constexpr int32_t moreSilver = 18187;
-constexpr int32_t notice = 19059;
 constexpr int32_t shortOfSilver = 19182;
 constexpr int32_t bestCounts = 19231;
 constexpr int32_t gold = 60002;

@@ -27,11 +27,10 @@ bool IsPlayerQueued() { return Is(fb::PlayerGameStatus::MATCH); }
 bool IsPlayerInFight() { return Is(fb::PlayerGameStatus::LOADING) || Is(fb::PlayerGameStatus::FIGHT); }
 
 bool CheckAndWarnMatching() {
-    constexpr int32_t noticeText = 19059, notNowText = 18030;
     const EGameStage stage = PlayerGameStatus2GameStage();
     const bool busy = stage == EGameStage::E_GAME_STAGE_MATCH || stage == EGameStage::E_GAME_STAGE_BATTLE;
     if (!busy && Hooks<GameHooks>().IsSoloTeam()) return false;
-    MessageBox::Show(noticeText, notNowText, EMsgBtnType::Confirm, {});
+    MessageBox::Tell(notNowText);
     return true;
 }
 

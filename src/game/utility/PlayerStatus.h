@@ -11,6 +11,8 @@ EGameStage PlayerGameStatus2GameStage();
 bool IsPlayerInLobby();
 bool IsPlayerQueued();
 bool IsPlayerInFight(); // it loads or runs
+// Tells him that he is in a team, queues or fights.
+constexpr int32_t notNowText = 18030;
 // For screens that are barred while he is in a team, queues or fights: true, and a box says so.
 bool CheckAndWarnMatching();
 

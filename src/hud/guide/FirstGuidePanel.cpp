@@ -22,8 +22,9 @@ void LeaveTheTutorial() {
 }
 
 void AskToLeaveTheTutorial() {
-    constexpr int32_t noticeText = 19059, reallyLeaveText = 80075;
-    MessageBox::Show(noticeText, reallyLeaveText, EMsgBtnType::Confirm, &LeaveTheTutorial, EMsgBtnType::Cancel, {});
+    constexpr int32_t reallyLeaveText = 80075;
+    MessageBox::Show(MessageBox::notice, reallyLeaveText, EMsgBtnType::Confirm, &LeaveTheTutorial, EMsgBtnType::Cancel,
+                     {});
 }
 
 } // namespace

@@ -44,7 +44,7 @@ DESCRIBE(CtrlWidget, DraggedWidget) {}
 DESCRIBE(BattleUISetPanel, UIComponent) {}
 
 namespace {
-constexpr int32_t editorTitleId = 19059, discardQuestionId = 19280, layoutSavedId = 19291;
+constexpr int32_t discardQuestionId = 19280, layoutSavedId = 19291;
 } // namespace
 
 Ref<BattleUISetPanel> BattleUISetPanel::CreateWindow(EBattleType battleType) {
@@ -103,7 +103,7 @@ void BattleUISetPanel::ShowScale() {
 void BattleUISetPanel::Quit() {
     const bool isDirty = std::ranges::any_of(widgets, [](const Ref<SetableWidget>& each) { return each->IsDirty(); });
     if (!isDirty) return SetActive(false);
-    MessageBox::Show(editorTitleId, discardQuestionId, EMsgBtnType::Yes, {this, &BattleUISetPanel::RevokeAndLeave},
+    MessageBox::Show(MessageBox::notice, discardQuestionId, EMsgBtnType::Yes, {this, &BattleUISetPanel::RevokeAndLeave},
                      EMsgBtnType::No, {});
 }
 
@@ -121,7 +121,7 @@ void BattleUISetPanel::ResetValue() {
 void BattleUISetPanel::SaveValue() {
     for (const Ref<SetableWidget>& widget : widgets) widget->SaveWidget();
     EventManager::instance().BroadCast(EventID::BattleUISetPanel_ApplyChange);
-    MessageBox::Show(editorTitleId, layoutSavedId, EMsgBtnType::Confirm, {});
+    MessageBox::Tell(layoutSavedId);
 }
 
 } // namespace varno

@@ -31,7 +31,7 @@ DESCRIBE(BattleSupportPanel, UIComponent) {}
 namespace {
 
 namespace SupportTexts {
-constexpr int32_t notice = 19059, reallyLeave = 18012, submit = 16088;
+constexpr int32_t reallyLeave = 18012, submit = 16088;
 constexpr int32_t sent = 30010, writeSomething = 30012, tickSomething = 30013;
 } // namespace SupportTexts
 
@@ -100,7 +100,7 @@ void BattleSupportPanel::UpdateFloat(float deltaTime) {
 void BattleSupportPanel::Submit() {
     if (!canSend) return;
     const auto say = [](int32_t text, const Callback<>& then = {}) {
-        MessageBox::Show(SupportTexts::notice, text, EMsgBtnType::Confirm, then);
+        MessageBox::Show(MessageBox::notice, text, EMsgBtnType::Confirm, then);
     };
     const bool hasWords = toggleList.at(ownWords)->Value() == 1;
     std::string words = hasWords ? Widget<engine::InputField>(EWidget::InputField)->Text() : "";
@@ -128,7 +128,7 @@ void BattleSupportPanel::OnSubmitted() {
 }
 
 void BattleSupportPanel::AskToReturn() {
-    MessageBox::Show(SupportTexts::notice, SupportTexts::reallyLeave, EMsgBtnType::Confirm,
+    MessageBox::Show(MessageBox::notice, SupportTexts::reallyLeave, EMsgBtnType::Confirm,
                      {this, &BattleSupportPanel::ReturnToLobby}, EMsgBtnType::Cancel, {});
 }
 

@@ -7,6 +7,7 @@
 #include "data/UISpriteUtility.h"
 #include "game/utility/Fighters.h"
 #include "net/session/JovLobbyClient.h"
+#include "net/session/SessionTexts.h"
 #include "net/session/requests/FriendRequests.h"
 #include "ui/MonoExtension.h"
 #include "ui/window/MessageBox.h"
@@ -106,10 +107,9 @@ void BattlePlayerInfoWidget::ShowButtons(bool toAddFriend, bool toComplain) {
 }
 
 void BattlePlayerInfoWidget::AddFriend() {
-    constexpr int32_t notice = 19059, requestIsOnItsWay = 18037;
     if (!info || !JovLobbyClient::instance().IsConnected()) return;
     AddInvitation(info->playerId);
-    MessageBox::Show(notice, requestIsOnItsWay, EMsgBtnType::Confirm, {});
+    MessageBox::Tell(SessionText::FriendRequestSent);
     EventManager::instance().BroadCast(EventID::EVT_ADD_FRIEND_FROM_FIGHT_RESULT);
     EventManager::instance().BroadCast(EventID::SettlementPanel_AddFriend_Successfully, info->playerId);
 }

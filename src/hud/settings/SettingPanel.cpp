@@ -12,7 +12,7 @@
 namespace varno {
 
 namespace {
-constexpr int32_t noticeTitleId = 19059, resetQuestionId = 18013;
+constexpr int32_t resetQuestionId = 18013;
 } // namespace
 
 DESCRIBE(SettingPanel, UIComponent) {}
@@ -56,7 +56,7 @@ void SettingPanel::OnClosed() {
 }
 
 void SettingPanel::AskToReset() {
-    MessageBox::Show(noticeTitleId, resetQuestionId, EMsgBtnType::Confirm, {this, &SettingPanel::ResetValue},
+    MessageBox::Show(MessageBox::notice, resetQuestionId, EMsgBtnType::Confirm, {this, &SettingPanel::ResetValue},
                      EMsgBtnType::Cancel, {});
 }
 

@@ -24,7 +24,7 @@ namespace varno {
 namespace {
 
 namespace BindingText {
-constexpr int32_t notice = 19059, notBound = 19195, bound = 19196, reallyUnbind = 19201;
+constexpr int32_t notBound = 19195, bound = 19196, reallyUnbind = 19201;
 constexpr int32_t bindSocial = 19197, unbindSocial = 19198, bindGameServices = 19199, unbindGameServices = 19200;
 } // namespace BindingText
 
@@ -99,7 +99,7 @@ void LobbyPersonInfo::OnGoogleClick() {
 }
 
 void LobbyPersonInfo::AskToUnbind(E_SDK_TYPE type) {
-    MessageBox::Show(BindingText::notice, BindingText::reallyUnbind, EMsgBtnType::Confirm,
+    MessageBox::Show(MessageBox::notice, BindingText::reallyUnbind, EMsgBtnType::Confirm,
                      {this, [type] { SendBindSDK("", "", type, E_BIND_OP::E_UNBIND); }}, EMsgBtnType::Cancel, {});
 }
 

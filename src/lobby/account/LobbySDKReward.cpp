@@ -27,11 +27,11 @@ void LobbySDKReward::UpdateQuest() {
 }
 
 void LobbySDKReward::OnBtn_Quest_Reward() {
-    constexpr int32_t notice = 19059, takenAlready = 19226;
+    constexpr int32_t takenAlready = 19226;
     SetActive(false);
     ShowCharacter::EnableUIShowCamera(true);
     if (!Models().PlayerPM()->sdkReward) return FetchSDKReward();
-    MessageBox::Show(notice, takenAlready, EMsgBtnType::Confirm, {}, EMsgBtnType::Cancel, {});
+    MessageBox::Show(MessageBox::notice, takenAlready, EMsgBtnType::Confirm, {}, EMsgBtnType::Cancel, {});
 }
 
 } // namespace varno

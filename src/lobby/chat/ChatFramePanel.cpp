@@ -10,7 +10,6 @@
 #include "lobby/chat/FriendFrameComponent.h"
 #include "lobby/chat/TeamFrameComponent.h"
 #include "lobby/friends/FriendContainer.h"
-#include "lobby/match/MatchTexts.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/requests/ChatRequests.h"
@@ -83,7 +82,7 @@ void ChatFramePanel::SendMessage() {
     const Ref<engine::InputField> input = Widget<engine::InputField>(EWidget::InputField);
     const std::string message = ChatText::Tidy(input->Text());
     if (message.empty()) {
-        MessageBox::Show(MatchTexts::notice, nothingTypedTextId, EMsgBtnType::Confirm, {});
+        MessageBox::Tell(nothingTypedTextId);
         return;
     }
     if (friendFrame->Object().Active()) SendToFriend(message);

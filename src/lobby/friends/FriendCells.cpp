@@ -9,6 +9,7 @@
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/requests/FriendRequests.h"
 #include "ui/text/LocalizationText.h"
+#include "ui/window/MessageBox.h"
 
 namespace varno {
 
@@ -45,7 +46,7 @@ void FriendAllOrDeleteCell::ShowControls() {
 
 // The cell may show somebody else by the time of the answer.
 void FriendAllOrDeleteCell::DeleteFriend() {
-    MessageBox::Show(MatchTexts::notice, FriendTexts::reallyDelete, EMsgBtnType::Yes,
+    MessageBox::Show(MessageBox::notice, FriendTexts::reallyDelete, EMsgBtnType::Yes,
                      {this, [uid = entry->GetUniqueID()] { RemoveFriend(uid); }}, EMsgBtnType::No, {});
 }
 

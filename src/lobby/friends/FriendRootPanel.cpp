@@ -8,7 +8,6 @@
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/friends/FriendPanel.h"
 #include "lobby/friends/FriendTexts.h"
-#include "lobby/match/MatchTexts.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/requests/FriendRequests.h"
 #include "net/session/requests/TeamRequests.h"
@@ -36,7 +35,7 @@ DESCRIBE(FriendRootPanel, UIComponent) {}
 
 bool FriendRootPanel::MatchCheckMessageShow() {
     if (JovUtility::IsPlayerInLobby()) return false;
-    MessageBox::Show(MatchTexts::notice, MatchTexts::notNow, EMsgBtnType::Confirm, {});
+    MessageBox::Tell(JovUtility::notNowText);
     return true;
 }
 
@@ -67,8 +66,10 @@ void FriendRootPanel::FriendClick() {
 
 void FriendRootPanel::InviteToTeam(int32_t uid) {
     constexpr int32_t largestTeam = 4;
-    if (TeamMateContainer::GetInstance().GetAllElementCount() >= largestTeam)
-        return FriendTexts::Tell(FriendTexts::teamIsFull);
+    if (TeamMateContainer::GetInstance().GetAllElementCount() >= largestTeam) {
+        MessageBox::Tell(FriendTexts::teamIsFull);
+        return;
+    }
     TeamInvitation(uid);
     EventManager::instance().BroadCast(EventID::EVT_INVITE_FRIEND_TEAMING);
     NoteBesideFriend(uid, FriendTexts::invited);

@@ -7,9 +7,11 @@
 #include "engine/ui/control/InputField.h"
 #include "lobby/friends/FriendComponent.h"
 #include "lobby/friends/FriendTexts.h"
+#include "net/session/SessionTexts.h"
 #include "net/session/requests/FriendRequests.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
+#include "ui/window/MessageBox.h"
 
 namespace varno {
 
@@ -29,16 +31,19 @@ void FriendSearchPanel::Search() {
     const std::string& typed = Widget<engine::InputField>(EWidget::InputField)->Text();
     if (typed.empty()) return;
     const std::optional<int32_t> SearchID = ReadInteger<int32_t>(typed);
-    if (!SearchID) return FriendTexts::Tell(FriendTexts::noSuchNumber);
-    if (FriendContainer::GetInstance().HasSameRidInContainer(*SearchID))
-        return FriendTexts::Tell(FriendTexts::friendAlready);
-    if (*SearchID == Models().PlayerPM()->uid) return FriendTexts::Tell(FriendTexts::ownNumber);
-    QueryPlayerByUId(*SearchID);
+    if (!SearchID)
+        MessageBox::Tell(SessionText::NoSuchPlayer);
+    else if (FriendContainer::GetInstance().HasSameRidInContainer(*SearchID))
+        MessageBox::Tell(FriendTexts::friendAlready);
+    else if (*SearchID == Models().PlayerPM()->uid)
+        MessageBox::Tell(FriendTexts::ownNumber);
+    else
+        QueryPlayerByUId(*SearchID);
 }
 
 void FriendSearchPanel::AskToAdd() {
     const int32_t shown = FriendContainer::GetInstance().GetSearchResult()->GetUniqueID();
-    MessageBox::Show(MatchTexts::notice, FriendTexts::requestSent, EMsgBtnType::Confirm,
+    MessageBox::Show(MessageBox::notice, SessionText::FriendRequestSent, EMsgBtnType::Confirm,
                      {this, [this, shown] { SendRequestTo(shown); }});
 }
 

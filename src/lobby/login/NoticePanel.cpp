@@ -12,6 +12,7 @@
 #include "net/session/CheckPing.h"
 #include "net/session/JovLobbyClient.h"
 #include "net/session/JovVersion.h"
+#include "net/session/SessionTexts.h"
 #include "protocol/ParseMessage.h"
 #include "services/Analytics.h"
 #include "ui/window/MessageBox.h"
@@ -23,7 +24,6 @@ DESCRIBE(NoticePanel, UIComponent) {}
 
 namespace {
 
-constexpr int32_t serviceTitle = 30001, pleaseUpdateText = 30004;
 constexpr float downloadTimeout = 5; // seconds
 // File hosts count from the year 1, the clock from 1970.
 constexpr int64_t ticksBefore1970 = 621'355'968'000'000'000;
@@ -178,7 +178,7 @@ void NoticePanel::OnRefreshBtnClicked() {
 
 void NoticePanel::OnConfirmBtnClicked() {
     if (!bFetchLoginDataFail && !CheckVersion()) {
-        MessageBox::Show(serviceTitle, pleaseUpdateText, EMsgBtnType::Confirm, &GotoUpdate);
+        MessageBox::Show(SessionText::ServerNotice, SessionText::UpdateNeeded, EMsgBtnType::Confirm, &GotoUpdate);
         return;
     }
     SetActive(false);

@@ -5,7 +5,6 @@
 #include "lobby/mail/AllEmailModel.h"
 #include "lobby/mail/EmailBoxes.h"
 #include "lobby/mail/EmailCell.h"
-#include "lobby/match/MatchTexts.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "net/session/requests/RewardRequests.h"
 #include "ui/list/UIGridAdapter.h"
@@ -78,7 +77,7 @@ void EmailContainer::OnMailRewardShow() {
 
 void EmailContainer::ReceiveAll() {
     const AllEmailModel::Mails mails = AllEmailModel::GetInstance().GetAllRewardEmails();
-    if (mails.empty()) MessageBox::Show(MatchTexts::notice, nothingToClaimTextId, EMsgBtnType::Confirm, {});
+    if (mails.empty()) MessageBox::Tell(nothingToClaimTextId);
     for (const Shared<EmailInfo>& mail : mails) GainRewardMail(mail->uid);
     rewardBox->Show(mails);
     AllEmailModel::GetInstance().Remove(mails);
@@ -87,9 +86,9 @@ void EmailContainer::ReceiveAll() {
 void EmailContainer::DeleteAll() {
     const AllEmailModel::Mails mails = AllEmailModel::GetInstance().GetDeleteEmails();
     if (mails.empty()) {
-        MessageBox::Show(MatchTexts::notice, nothingToDeleteTextId, EMsgBtnType::Confirm, {});
+        MessageBox::Tell(nothingToDeleteTextId);
     } else {
-        MessageBox::Show(MatchTexts::notice, reallyDeleteTextId, EMsgBtnType::Confirm,
+        MessageBox::Show(MessageBox::notice, reallyDeleteTextId, EMsgBtnType::Confirm,
                          {this, [mails] { AllEmailModel::GetInstance().Remove(mails); }}, EMsgBtnType::Cancel, {});
     }
 }

@@ -107,8 +107,7 @@ void BattleHandOver::OnBattleServerDisconnected() {
     // Nothing brings this link back. The status that is asked for below leads to the offer to rejoin.
     Abandon();
     WaitingPanel::ForceClose();
-    if (JovUtility::IsPlayerQueued())
-        MessageBox::Show(MatchTexts::notice, MatchTexts::matchOutOfReach, EMsgBtnType::Confirm, {});
+    if (JovUtility::IsPlayerQueued()) MessageBox::Tell(MatchTexts::matchOutOfReach);
     EventManager::instance().BroadCast(EventID::LobbyPanel_StopMatch);
 }
 
@@ -174,7 +173,7 @@ void BattleHandOver::OfferToRejoin() {
         return EventManager::instance().BroadCast(EventID::ReconnectDialog_Canceled);
     }
     if (std::exchange(m_ReconnectionBoxShown, true)) return;
-    MessageBox::Show(MatchTexts::notice, MatchTexts::rejoin, EMsgBtnType::Yes,
+    MessageBox::Show(MessageBox::notice, MatchTexts::rejoin, EMsgBtnType::Yes,
                      {this, &BattleHandOver::EnterPreviousBattle}, EMsgBtnType::No,
                      {this, &BattleHandOver::GiveupPreviousBattle});
 }

@@ -23,7 +23,6 @@
 #include "lobby/match/BattleHandOver.h"
 #include "lobby/match/MatchBtn.h"
 #include "lobby/match/MatchRootPanel.h"
-#include "lobby/match/MatchTexts.h"
 #include "lobby/quests/challenge/ChallengeTaskFaced.h"
 #include "lobby/quests/challenge/ChallengeTaskPanel.h"
 #include "lobby/quests/daily/EventBtn.h"
@@ -179,7 +178,7 @@ void LobbyPanelNew::OnReceiveGameSystemStatus() {
     JovReconnection::instance().ResetAsyncClient();
     OnErrorMsgBoxOpened(code);
     if (const Row<fbs::ErrorInfo> error = data.errorInfoMap.Get(code)) {
-        MessageBox::Show(MatchTexts::notice, error->TextId(), EMsgBtnType::Confirm, {});
+        MessageBox::Tell(error->TextId());
     }
 }
 

@@ -60,9 +60,9 @@ void MatchRootPanel::ReallyMatchStart(int32_t mode) {
     fightMode = pb::FightMode(mode);
     const TeamMateContainer& team = TeamMateContainer::GetInstance();
     if (!team.IsSoloTeam() && !team.IsAllTeamMateReady()) {
-        MessageBox::Show(MatchTexts::notice, MatchTexts::teamNotReady, EMsgBtnType::Confirm, {});
+        MessageBox::Tell(MatchTexts::teamNotReady);
     } else if (JovLobbyClient::instance().ping() >= slowPing) {
-        MessageBox::Show(MatchTexts::notice, MatchTexts::slowLink, EMsgBtnType::Yes,
+        MessageBox::Show(MessageBox::notice, MatchTexts::slowLink, EMsgBtnType::Yes,
                          {this, &MatchRootPanel::StartMatch}, EMsgBtnType::No, {});
     } else {
         StartMatch();

@@ -6,14 +6,11 @@
 
 namespace varno::MatchTexts {
 
-constexpr int32_t notice = 19059;
 constexpr int32_t rejoin = 18015;
 constexpr int32_t matchOutOfReach = 19063;
 constexpr int32_t invitesYou = 18025;
-constexpr int32_t notNow = 18030;
 constexpr int32_t reallyLeave = 18032;
 constexpr int32_t teamNotReady = 18033;
-constexpr int32_t friendRequestSent = 18037;
 constexpr int32_t slowLink = 18075;
 constexpr int32_t join = 19135;
 constexpr int32_t ready = 19144;

@@ -34,11 +34,11 @@ Ref<TFAgentWarPreparedPanel> OpenPilotLoadout() {
 } // namespace
 
 void GoToTask(pb::DailyTaskType type) {
-    constexpr int32_t notice = 19059, comeBackTomorrow = 70065;
+    constexpr int32_t comeBackTomorrow = 70065;
     EventManager& events = EventManager::instance();
     switch (type) {
     case pb::DAILYTASK_LOGIN:
-        MessageBox::Show(notice, comeBackTomorrow, EMsgBtnType::Confirm, {});
+        MessageBox::Tell(comeBackTomorrow);
         return;
     case pb::DAILYTASK_ANY_LEVLEUP:
         return events.BroadCast(EventID::TF_Task_UPGRADE_CLICK);

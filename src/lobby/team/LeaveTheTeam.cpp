@@ -89,7 +89,7 @@ bool LeaveTheTeam::LeaveBtnShow() {
 }
 
 void LeaveTheTeam::LeaveTeam() {
-    MessageBox::Show(MatchTexts::notice, MatchTexts::reallyLeave, EMsgBtnType::Yes, &LeaveReally, EMsgBtnType::No, {});
+    MessageBox::Show(MessageBox::notice, MatchTexts::reallyLeave, EMsgBtnType::Yes, &LeaveReally, EMsgBtnType::No, {});
 }
 
 void LeaveTheTeam::LeaveReally() {

@@ -2,9 +2,9 @@
 
 #include "lobby/LobbyEvents.h"
 #include "lobby/friends/FriendRootPanel.h"
-#include "lobby/match/MatchTexts.h"
 #include "lobby/team/LeaveTheTeam.h"
 #include "lobby/team/TeamMateContainer.h"
+#include "net/session/SessionTexts.h"
 #include "net/session/requests/FriendRequests.h"
 #include "net/session/requests/TeamRequests.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -46,7 +46,7 @@ void TeamTipComponet::RefressAddFriend() {
 
 void TeamTipComponet::AddFriend() {
     AddInvitation(teamMate->GetUniqueID());
-    MessageBox::Show(MatchTexts::notice, MatchTexts::friendRequestSent, EMsgBtnType::Confirm, {});
+    MessageBox::Tell(SessionText::FriendRequestSent);
 }
 
 void TeamTipComponet::KickOut() {

@@ -24,7 +24,7 @@ namespace {
 void OnReturnToLobby() { Hooks<SessionHooks>().ChangeState(EStateType::LobbyState); }
 
 void ShowBattleIsLost(int32_t textId) {
-    MessageBox::Show(SessionText::Notice, textId, EMsgBtnType::Confirm, &OnReturnToLobby);
+    MessageBox::Show(MessageBox::notice, textId, EMsgBtnType::Confirm, &OnReturnToLobby);
 }
 
 } // namespace

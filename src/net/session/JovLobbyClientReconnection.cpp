@@ -89,7 +89,7 @@ void JovLobbyClientReconnection::OnReceivePlayerPM() {
 
 void JovLobbyClientReconnection::Notify() {
     EventManager::instance().BroadCast(EventID::CreateCharaPanel_Closed);
-    MessageBox::Show(SessionText::Notice, SessionText::ConnectionLost, EMsgBtnType::Confirm, &OnReturnToLogin);
+    MessageBox::Show(MessageBox::notice, SessionText::ConnectionLost, EMsgBtnType::Confirm, &OnReturnToLogin);
 }
 
 } // namespace varno

@@ -18,7 +18,7 @@ void ShowNobodyHasThatId() {
     const Ref<MessageBox> box = MessageBox::CreateWindow();
     if (!box) return;
     box->SetPanelType(PanelType::PopupPanel);
-    MessageBox::Show(SessionText::Notice, SessionText::NoSuchPlayer, EMsgBtnType::Confirm,
+    MessageBox::Show(MessageBox::notice, SessionText::NoSuchPlayer, EMsgBtnType::Confirm,
                      {&*box, [box] { Hooks<SessionHooks>().ReturnPanel(*box); }});
 }
 
@@ -28,7 +28,7 @@ void OnServerQueryPacket(Packet& packet) {
     if (found->playeruid() == -1) {
         ShowNobodyHasThatId();
     } else if (found->portrait().nation() == 0) {
-        MessageBox::Show(SessionText::Notice, SessionText::NoSuchPlayer, EMsgBtnType::Confirm, {});
+        MessageBox::Tell(SessionText::NoSuchPlayer);
     } else {
         Hooks<SessionHooks>().SetSearchFriend(found->playeruid(), found->portrait());
     }
@@ -71,7 +71,7 @@ void OnServerSDKBindPacket(Packet& packet) {
     const auto result = static_cast<E_BIND_RESULT>(reply->result());
     const auto type = static_cast<E_SDK_TYPE>(reply->type());
     if (result == E_BIND_RESULT::E_SWITCH_OK) return OnSwitchAccountOK(type, reply->sdkid());
-    MessageBox::Show(SessionText::Notice, TextOfBinding(result, type), EMsgBtnType::Confirm, {});
+    MessageBox::Tell(TextOfBinding(result, type));
 }
 
 } // namespace

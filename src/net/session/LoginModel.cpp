@@ -25,11 +25,11 @@ void ShowWhyLoginFailed(pb::LobbyStatus status, bool bound) {
     if (status == pb::LOBBY_MAINTANCE) {
         MessageBox::Show(SessionText::ServerNotice, SessionText::Maintenance, EMsgBtnType::Confirm, &Loop::Quit);
     } else if (status == pb::LOBBY_IP_UNSUPPORTED) {
-        MessageBox::Show(SessionText::Notice, SessionText::RegionUnsupported, EMsgBtnType::Confirm, {});
+        MessageBox::Tell(SessionText::RegionUnsupported);
     } else {
         // Or the next start would try the same account again.
         if (bound) Preferences::Delete(JovUtility::sdkPrefKey);
-        MessageBox::Show(SessionText::Notice, SessionText::LoginFailed, EMsgBtnType::Confirm, {});
+        MessageBox::Tell(SessionText::LoginFailed);
     }
 }
 

@@ -1,13 +1,12 @@
 #pragma once
 
-// The ids of what login and reconnection say in their boxes.
+// The ids of what the boxes say about login, reconnection and requests.
 
 #include <cstdint>
 
 namespace varno::SessionText {
 
 // Titles
-constexpr int32_t Notice = 19059;
 constexpr int32_t ServerNotice = 30001;
 
 constexpr int32_t Maintenance = 30002;
@@ -16,6 +15,7 @@ constexpr int32_t RegionUnsupported = 19065;
 constexpr int32_t LoginFailed = 18011;
 constexpr int32_t ConnectionLost = 18009;
 constexpr int32_t NoSuchPlayer = 18036;
+constexpr int32_t FriendRequestSent = 18037;
 
 constexpr int32_t Bound = 19202;
 constexpr int32_t BindFailed = 19203;

@@ -3,7 +3,7 @@
 // The game's questions to the player, in one window for all of them. The newest is shown; answering it brings back the
 // one before.
 //
-//     MessageBox::Show(19059, 19310, EMsgBtnType::Yes, {this, &TeamPanel::Leave}, EMsgBtnType::No, {});
+//     MessageBox::Show(MessageBox::notice, 19310, EMsgBtnType::Yes, {this, &TeamPanel::Leave}, EMsgBtnType::No, {});
 
 #include "core/pool/SmartReferencePool.h"
 #include "core/text/FormatText.h"
@@ -33,6 +33,13 @@ class MessageBox final : public SingleWindow<MessageBox> {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Common/Prefabs/MessageBox";
     enum class EWidget { TitleText, ContentText, ButtonGroup };
+
+    // The title of most questions.
+    static constexpr int32_t notice = 19059;
+    // Under that title, with a button to confirm that it was read.
+    static int32_t Tell(int32_t contentId, TextValues prms = {}) {
+        return Show(notice, contentId, EMsgBtnType::Confirm, {}, prms);
+    }
 
     // Returns the number of the question, or 0 when the box can't be made. A button without a callback only answers,
     // and so does one whose screen is gone.

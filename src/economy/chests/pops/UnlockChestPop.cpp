@@ -2,12 +2,9 @@
 
 #include "economy/chests/ChestTexts.h"
 #include "economy/chests/shelf/ListChest.h"
-#include "economy/money/CashCheckTools.h"
+#include "economy/money/ShopCash.h"
 #include "lobby/LobbyEvents.h"
-#include "protocol/models/PlayerPM.h"
-#include "proxymodel/ProxyModelManager.h"
 #include "ui/text/LocalizationText.h"
-#include "ui/window/MessageBox.h"
 
 namespace varno {
 
@@ -34,10 +31,8 @@ void UnlockChestPop::OpenPop(const Shared<ListChest>& chest) {
 }
 
 void UnlockChestPop::ClickConfirm() {
-    const Shared<PlayerPM>& player = Models().PlayerPM();
-    if ((listChest->isSiliverCoin ? player->cash2 : player->cash1) >= listChest->UnLockCost) return SetActive(false);
-    if (!listChest->isSiliverCoin) return CashCheckTools::OfferRecharge();
-    MessageBox::Show(ChestTexts::shortTitle, ChestTexts::shortOfSilver, EMsgBtnType::Confirm, {});
+    using enum ShopCash::CashType;
+    if (ShopCash::CheckCanPay(listChest->isSiliverCoin ? siliver : gold, listChest->UnLockCost)) SetActive(false);
 }
 
 } // namespace varno

@@ -92,12 +92,12 @@ void HeroContainer::SetData() {
 }
 
 void HeroContainer::SetAgentData() {
-    constexpr int32_t notice = 19059, hasJoined = 19294;
+    constexpr int32_t hasJoined = 19294;
     if (GetAllElementCount() == 0) return;
     const int32_t equipped = Models().PlayerPM()->equipAgent;
     for (const Shared<HeroInfo>& hero : *elementList) hero->isGoOn = hero->GetUniqueID() == equipped;
     if (HasSameRidInContainer(equipped) && std::exchange(IsBuyHeroSet, false)) {
-        MessageBox::Show(notice, hasJoined, EMsgBtnType::Confirm, {});
+        MessageBox::Tell(hasJoined);
     }
     EventManager::instance().BroadCast(EventID::HeroSelected, elementList);
 }

@@ -42,9 +42,9 @@ void HeroPriceComponent::ClickBuy(bool forGold) {
 }
 
 void HeroPriceComponent::ClickEquip() {
-    constexpr int32_t notice = 19059, goesNext = 19292;
+    constexpr int32_t goesNext = 19292;
     if (!info) return;
-    MessageBox::Show(notice, goesNext, EMsgBtnType::Confirm, {});
+    MessageBox::Tell(goesNext);
     SwitchAgent(info->GetUniqueID());
 }
 

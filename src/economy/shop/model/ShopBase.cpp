@@ -22,7 +22,7 @@ namespace {
 void AnnounceNewPossession() {
     const Ref<UIComponent> top = ReturnPanelContainer::GetTopUIComponent();
     if (!top || top->PanelType() != PanelType::SecondaryPanel) return;
-    MessageBox::Show(ShopTexts::notice, ShopTexts::yoursNow, EMsgBtnType::Confirm, {});
+    MessageBox::Tell(ShopTexts::yoursNow);
 }
 
 } // namespace

@@ -1,7 +1,7 @@
 #include "economy/shop/price/ShopBuyPanel.h"
 
+#include "economy/money/ShopCash.h"
 #include "economy/shop/model/ShopItemBase.h"
-#include "economy/shop/price/ShopCash.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "lobby/LobbyEvents.h"

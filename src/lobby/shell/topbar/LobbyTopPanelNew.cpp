@@ -23,7 +23,6 @@
 namespace varno {
 namespace {
 // Whose flag stands for players who have chosen no nation.
-constexpr int32_t defaultNation = 35050;
 } // namespace
 
 DESCRIBE(LobbyTopPanelNew, UIComponent) {}
@@ -53,8 +52,7 @@ void LobbyTopPanelNew::RegisterListener() {
 }
 
 void LobbyTopPanelNew::UpdateFlag() {
-    const int32_t nation = Models().PlayerPM()->nation;
-    Widget<Image>(EWidget::ChooseFlagBtn)->SetSprite(UISpriteUtility::GetNationSprite(nation ? nation : defaultNation));
+    Widget<Image>(EWidget::ChooseFlagBtn)->SetSprite(UISpriteUtility::GetNationSprite(Models().PlayerPM()->nation));
 }
 
 void LobbyTopPanelNew::UpdateMailsMD5() {

@@ -1,6 +1,7 @@
 #pragma once
 
-// The shop's own look into the player's purse. Unlike CashCheckTools it offers neither an exchange nor chests.
+// For purchases that no request follows yet: whether the player could pay. Unlike CashCheckTools it offers neither an
+// exchange nor chests.
 
 #include <cstdint>
 

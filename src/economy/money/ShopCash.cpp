@@ -1,4 +1,4 @@
-#include "economy/shop/price/ShopCash.h"
+#include "economy/money/ShopCash.h"
 
 #include "data/StaticDataManager.h"
 #include "economy/money/CashCheckTools.h"
