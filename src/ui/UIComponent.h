@@ -161,8 +161,8 @@ private:
     bool m_isClosed = false;
 };
 
-// Like the others in MonoExtension.h. It stands here so that nobody who knows a component takes the one for plain
-// objects by mistake.
+// Like the others in core/objects/MonoExtension.h. It stands here so that nobody who knows a component takes the one
+// for plain objects by mistake.
 template<std::derived_from<UIComponent> T> void SetActiveSafely(const Ref<T>& component, bool active) {
     if (component) component->SetActive(active);
 }

@@ -14,10 +14,11 @@
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "net/session/requests/LevelUpRequests.h"
 #include "proxymodel/ProxyModelManager.h"
-#include "ui/MonoExtension.h"
 #include "ui/Screens.h"
 #include "ui/UIStaticDataPath.h"
 #include "ui/UIWindowManager.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/widget/ItemIcon.h"
 #include "ui/window/WaitingPanel.h"
 #include "view/sound/CommonUISound.h"
 

@@ -1,6 +1,7 @@
 #include "economy/levelup/TFCommonItemCell.h"
 
-#include "ui/MonoExtension.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/widget/ItemIcon.h"
 
 namespace varno {
 

@@ -13,9 +13,10 @@
 #include "protocol/models/PilotPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/AdmobCtrl.h"
-#include "ui/MonoExtension.h"
 #include "ui/UIStaticDataPath.h"
 #include "ui/UIWindowManager.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/widget/ItemIcon.h"
 
 #include "economy_generated.h"
 #include "titan_generated.h"

@@ -9,9 +9,10 @@
 #include "net/session/requests/LevelUpRequests.h"
 #include "protocol/models/PilotPM.h"
 #include "proxymodel/ProxyModelManager.h"
-#include "ui/MonoExtension.h"
 #include "ui/UIStaticDataPath.h"
 #include "ui/UIWindowManager.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/widget/ItemIcon.h"
 #include "ui/widget/SimpleObjPool.h"
 #include "ui/window/WaitingPanel.h"
 

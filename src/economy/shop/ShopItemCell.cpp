@@ -1,10 +1,13 @@
 #include "economy/shop/ShopItemCell.h"
 
+#include "core/objects/MonoExtension.h"
 #include "economy/shop/model/ShopFactory.h"
 #include "economy/shop/model/TitanItem.h"
 #include "economy/shop/price/ShopMoneyContain.h"
+#include "engine/ui/Image.h"
 #include "lobby/LobbyEvents.h"
-#include "ui/MonoExtension.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/widget/WidgetExtension.h"
 
 namespace varno {
 

@@ -9,7 +9,7 @@
 #include "net/session/JovLobbyClient.h"
 #include "net/session/SessionTexts.h"
 #include "net/session/requests/FriendRequests.h"
-#include "ui/MonoExtension.h"
+#include "ui/widget/WidgetExtension.h"
 #include "ui/window/MessageBox.h"
 
 namespace varno {

@@ -3,7 +3,8 @@
 #include "core/text/NumericStringManager.h"
 #include "core/values/Fraction.h"
 #include "data/StaticDataManager.h"
-#include "ui/MonoExtension.h"
+#include "engine/ui/Text.h"
+#include "ui/widget/ItemIcon.h"
 
 #include "battle_generated.h"
 

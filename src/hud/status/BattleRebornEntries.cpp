@@ -2,7 +2,8 @@
 
 #include "core/text/FormatText.h"
 #include "data/StaticDataManager.h"
-#include "ui/MonoExtension.h"
+#include "engine/ui/Text.h"
+#include "ui/widget/ItemIcon.h"
 
 #include "economy_generated.h"
 #include "titan_generated.h"

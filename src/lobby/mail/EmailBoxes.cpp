@@ -6,10 +6,10 @@
 #include "lobby/LobbyEvents.h"
 #include "lobby/mail/AllEmailModel.h"
 #include "net/session/requests/RewardRequests.h"
-#include "ui/MonoExtension.h"
 #include "ui/UICell.h"
 #include "ui/list/UIGridAdapter.h"
 #include "ui/text/LocalizationText.h"
+#include "ui/widget/ItemIcon.h"
 #include "ui/widget/UIImage.h"
 
 namespace varno {

@@ -3,8 +3,8 @@
 #include "core/values/CommonExtension.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
-#include "ui/MonoExtension.h"
 #include "ui/UIHooks.h"
+#include "ui/widget/ItemIcon.h"
 
 namespace varno {
 

@@ -1,10 +1,12 @@
 // Drop-down lists and the plain cells of lists.
 #include "core/settings/SettingManager.h"
 #include "engine/base/Log.h"
-#include "ui/MonoExtension.h"
+#include "engine/ui/Text.h"
+#include "ui/touch/UIEventListener.h"
 #include "ui/widget/ComboCell.h"
 #include "ui/widget/SimpleStringCell.h"
 #include "ui/widget/UIComboBox.h"
+#include "ui/widget/WidgetExtension.h"
 #include "ui/widget/WidgetScreen.h"
 
 #include <gtest/gtest.h>

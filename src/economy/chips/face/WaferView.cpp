@@ -1,5 +1,6 @@
 #include "economy/chips/face/WaferView.h"
 
+#include "core/objects/MonoExtension.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
 #include "data/resource/ResourceManager.h"
@@ -7,7 +8,7 @@
 #include "economy/chips/model/WaferInfo.h"
 #include "economy/chips/model/WaferUtility.h"
 #include "engine/base/Log.h"
-#include "ui/MonoExtension.h"
+#include "ui/widget/WidgetExtension.h"
 
 namespace varno {
 

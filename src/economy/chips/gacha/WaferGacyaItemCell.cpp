@@ -5,7 +5,9 @@
 #include "economy/chips/model/WaferUtility.h"
 #include "engine/time/Time.h"
 #include "lobby/LobbyEvents.h"
-#include "ui/MonoExtension.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/touch/UIEventListener.h"
+#include "ui/widget/ItemIcon.h"
 
 namespace varno {
 

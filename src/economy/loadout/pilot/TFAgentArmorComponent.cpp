@@ -3,7 +3,8 @@
 #include "data/StaticDataManager.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/TFAgentEquipmentContainer.h"
-#include "ui/MonoExtension.h"
+#include "engine/ui/Image.h"
+#include "ui/text/LocalizationText.h"
 
 namespace varno {
 

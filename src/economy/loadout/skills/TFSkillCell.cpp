@@ -1,8 +1,10 @@
 #include "economy/loadout/skills/TFSkillCell.h"
 
+#include "core/objects/MonoExtension.h"
 #include "economy/loadout/containers/PreparedFactory.h"
+#include "engine/ui/Image.h"
 #include "lobby/LobbyEvents.h"
-#include "ui/MonoExtension.h"
+#include "ui/touch/UIEventListener.h"
 
 namespace varno {
 

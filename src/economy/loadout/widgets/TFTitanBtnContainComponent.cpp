@@ -11,11 +11,12 @@
 #include "economy/money/CashCheckTools.h"
 #include "economy/money/MonthCard.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Image.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/shell/rewards/FirstChargePanel.h"
 #include "net/session/requests/LoadoutRequests.h"
-#include "ui/MonoExtension.h"
 #include "ui/Screens.h"
+#include "ui/text/LocalizationText.h"
 #include "ui/window/WaitingPanel.h"
 
 #include "varno_pb.pb.h"

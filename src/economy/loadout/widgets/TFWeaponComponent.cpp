@@ -2,7 +2,8 @@
 
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/loadout/LoadoutTexts.h"
-#include "ui/MonoExtension.h"
+#include "engine/ui/Image.h"
+#include "ui/text/LocalizationText.h"
 
 namespace varno {
 

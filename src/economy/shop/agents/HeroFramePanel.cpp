@@ -2,8 +2,9 @@
 
 #include "core/events/EventManager.h"
 #include "economy/shop/agents/HeroContainer.h"
+#include "engine/ui/Image.h"
 #include "lobby/LobbyEvents.h"
-#include "ui/MonoExtension.h"
+#include "ui/text/LocalizationText.h"
 
 namespace varno {
 

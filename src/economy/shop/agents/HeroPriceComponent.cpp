@@ -3,8 +3,8 @@
 #include "data/StaticDataManager.h"
 #include "economy/money/CashCheckTools.h"
 #include "economy/shop/agents/HeroContainer.h"
+#include "engine/ui/Text.h"
 #include "net/session/requests/LoadoutRequests.h"
-#include "ui/MonoExtension.h"
 #include "ui/window/MessageBox.h"
 
 #include "common_generated.h"

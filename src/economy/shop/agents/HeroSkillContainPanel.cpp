@@ -1,8 +1,8 @@
 #include "economy/shop/agents/HeroSkillContainPanel.h"
 
 #include "economy/shop/agents/HeroContainer.h"
+#include "engine/ui/Image.h"
 #include "lobby/LobbyEvents.h"
-#include "ui/MonoExtension.h"
 
 namespace varno {
 

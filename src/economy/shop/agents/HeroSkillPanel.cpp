@@ -5,7 +5,7 @@
 #include "economy/shop/agents/HeroSkillContainPanel.h"
 #include "lobby/LobbyEvents.h"
 #include "net/session/requests/LoadoutRequests.h"
-#include "ui/MonoExtension.h"
+#include "ui/text/LocalizationText.h"
 
 #include <fmt/format.h>
 

@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/objects/Inventory.h"
+#include "core/objects/MonoExtension.h"
 #include "data/StaticDataManager.h"
 #include "economy/money/CashCheckTools.h"
 #include "economy/shop/ShopPanel.h"
@@ -17,8 +18,8 @@
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/AdmobCtrl.h"
-#include "ui/MonoExtension.h"
 #include "ui/motion/ModelRotate.h"
+#include "ui/text/LocalizationText.h"
 
 #include "common_generated.h"
 #include "economy_generated.h"

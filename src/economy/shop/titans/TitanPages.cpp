@@ -1,9 +1,10 @@
 #include "economy/shop/titans/TitanPages.h"
 
 #include "economy/shop/model/TitanItem.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/control/Slider.h"
 #include "lobby/LobbyEvents.h"
-#include "ui/MonoExtension.h"
+#include "ui/text/LocalizationText.h"
 
 namespace varno {
 

@@ -5,7 +5,7 @@
 #include "economy/shop/upgrade/UpGradeType.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
-#include "ui/MonoExtension.h"
+#include "ui/text/LocalizationText.h"
 
 #include "common_generated.h"
 #include "economy_generated.h"

@@ -2,8 +2,8 @@
 
 #include "core/events/EventManager.h"
 #include "engine/ui/Text.h"
-#include "ui/MonoExtension.h"
 #include "ui/text/LocalizationText.h"
+#include "ui/widget/ItemIcon.h"
 #include "ui/widget/UIImage.h"
 
 namespace varno {

@@ -3,7 +3,8 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "protocol/Messages.h"
-#include "ui/MonoExtension.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/widget/ItemIcon.h"
 
 #include "varno_pb.pb.h"
 

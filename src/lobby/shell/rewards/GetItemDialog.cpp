@@ -2,9 +2,10 @@
 
 #include "core/events/EventManager.h"
 #include "economy/adverts/LobbyAdvBtn.h"
-#include "ui/MonoExtension.h"
 #include "ui/Screens.h"
 #include "ui/list/UIGridAdapter.h"
+#include "ui/text/LocalizationText.h"
+#include "ui/widget/ItemIcon.h"
 #include "ui/widget/LocalReward.h"
 
 #include "varno_pb.pb.h"

@@ -1,6 +1,6 @@
+#include "ui/widget/ItemIcon.h"
 #include "data/UISpriteUtility.h"
 #include "tools/pack/Content.h"
-#include "ui/MonoExtension.h"
 #include "ui/UIHooks.h"
 
 #include <gtest/gtest.h>

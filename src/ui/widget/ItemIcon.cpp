@@ -1,4 +1,4 @@
-#include "ui/MonoExtension.h"
+#include "ui/widget/ItemIcon.h"
 
 #include "data/UISpriteUtility.h"
 #include "ui/UIHooks.h"

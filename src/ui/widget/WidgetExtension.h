@@ -1,6 +1,6 @@
 #pragma once
 
-// The widgets' part of core/objects/MonoExtension.h: what is often done to widgets that may not be there. Does nothing
+// What is often done to widgets that may not be there, as core/objects/MonoExtension.h has it for objects. Does nothing
 // then.
 
 #include "core/objects/MonoExtension.h"
@@ -9,7 +9,6 @@
 #include "ui/UIComponent.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/touch/UIEventListener.h"
-#include "ui/widget/UIImage.h"
 
 namespace varno {
 
@@ -52,10 +51,5 @@ inline void SetEventSafely(const Ref<UIEventListener>& listener, UIEventType eve
 inline Vec3 CenterPosition(const Rectangle& rectangle) {
     return rectangle.Object().PointToWorld({rectangle.Local().Center(), 0});
 }
-
-// Shows the icon of an item. Some icons are solid pictures and some have their alpha beside them, so a screen has an
-// image of either kind in the same place; the one that does not suit the item is switched off.
-void SetSpriteByItemRid(const Ref<Image>& image, int32_t rid);
-void SetSpriteByItemRid(const Ref<UIImage>& image, int32_t rid);
 
 } // namespace varno
