@@ -10,7 +10,7 @@ namespace varno {
 // What the HUD needs of the lobby.
 struct HudHooks {
     // None for a player without one.
-    Hook<Row<fbs::Mvp>()> GetMonthCard{"GetMonthCard"};
+    Hook<Row<fbs::Mvp>()> getMvp{"getMvp"};
     // The screen on which it is bought, still hidden.
     Hook<Ref<UIComponent>()> CreateMonthCardPanel{"CreateMonthCardPanel"};
 };

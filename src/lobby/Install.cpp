@@ -39,7 +39,7 @@ void InstallLobby() {
     Hooks<GameHooks>().UpdateVipSystem = [](float deltaTime) {
         if (VipSystem::HasInstance()) VipSystem::instance().Update(deltaTime);
     };
-    Hooks<HudHooks>().GetMonthCard = MonthCard::getMvp;
+    Hooks<HudHooks>().getMvp = MonthCard::getMvp;
     Hooks<HudHooks>().CreateMonthCardPanel = []() -> Ref<UIComponent> { return CreateScreen<MonthCardPanel>(); };
     Hooks<SessionHooks>().SetSearchFriend = [](int32_t uid, const pb::PlayerPortraitDTO& portrait) {
         FriendContainer::GetInstance().SetSearchFriend(Friend::Stranger(uid, portrait));

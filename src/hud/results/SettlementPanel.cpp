@@ -214,7 +214,7 @@ void SettlementPanel::ShowTeam() {
 // ---- Silver and experience
 
 void SettlementPanel::ShowWeeklyLimit() {
-    mvp = Hooks<HudHooks>().GetMonthCard();
+    mvp = Hooks<HudHooks>().getMvp();
     isLimited = Models().FightScenePM()->result->iscash2weeklymax();
     const int32_t limit = StaticDataManager::instance().GetFightSceneConfig()->WeekSilverLimit();
     const int32_t extra = ToInteger(static_cast<float>(limit) * mvp->MaxSilverPlus());

@@ -80,7 +80,7 @@ void TitanSettlementRewardWidget::ShowSums() {
     const Earnings paid{TitanResult().endcash2(), TitanResult().endexp()};
     Earnings ofTheCard;
     for (const pb::TitanFightRewardDetailDTO& line : TitanResult().mvpdetail()) Note(ofTheCard, line);
-    const Earnings without = Hooks<HudHooks>().GetMonthCard() ? paid - ofTheCard : paid;
+    const Earnings without = Hooks<HudHooks>().getMvp() ? paid - ofTheCard : paid;
     totalWidget->cell->Set(without);
     vipWidget->cell->Set(without + ofTheCard);
 }

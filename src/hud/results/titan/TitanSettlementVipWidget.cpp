@@ -43,19 +43,19 @@ void TitanSettlementVipWidget::RegisterListener() {
 }
 
 void TitanSettlementVipWidget::OfferCard() {
-    if (Hooks<HudHooks>().GetMonthCard()) return;
+    if (Hooks<HudHooks>().getMvp()) return;
     cardPanel = Hooks<HudHooks>().CreateMonthCardPanel();
     EventManager::instance().BroadCast(EventID::MonthCardPanelOpenEx);
 }
 
 void TitanSettlementVipWidget::OnCardChanged() {
-    if (Hooks<HudHooks>().GetMonthCard()) SetActiveSafely(cardPanel, false);
+    if (Hooks<HudHooks>().getMvp()) SetActiveSafely(cardPanel, false);
     ShowCard();
 }
 
 void TitanSettlementVipWidget::ShowCard() {
     constexpr int64_t SecondPerDay = 86400;
-    const bool isVip = static_cast<bool>(Hooks<HudHooks>().GetMonthCard());
+    const bool isVip = static_cast<bool>(Hooks<HudHooks>().getMvp());
     const int64_t days = (Models().PlayerPM()->mvpDiscountRemainTime + SecondPerDay - 1) / SecondPerDay;
     Widget(EWidget::BuyRoot)->SetActive(!isVip);
     Widget(EWidget::MaskRoot)->SetActive(!isVip);
