@@ -5,13 +5,13 @@
 #include "engine/loop/Loop.h"
 #include "engine/play/Play.h"
 #include "ui/UIWindowManager.h"
+#include "ui/spare/SlidableToggle.h"
+#include "ui/spare/TimeText.h"
 #include "ui/widget/CountWidget.h"
 #include "ui/widget/DecimalTextWidget.h"
 #include "ui/widget/MultiToggle.h"
 #include "ui/widget/RadarChartGraphic.h"
 #include "ui/widget/SimpleObjPool.h"
-#include "ui/widget/SlidableToggle.h"
-#include "ui/widget/TimeText.h"
 
 #include <benchmark/benchmark.h>
 

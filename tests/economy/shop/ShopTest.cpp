@@ -5,7 +5,7 @@
 #include "data/resource/ResourceManager.h"
 #include "economy/shop/ShopPanel.h"
 #include "economy/shop/model/ShopFactory.h"
-#include "economy/shop/tabs/ShopTypeTitleWidget.h"
+#include "economy/spare/ShopTypeTitleWidget.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "practice/samples/Samples.h"
 #include "ui/Screens.h"

@@ -1,7 +1,7 @@
 #include "core/events/EventManager.h"
 #include "economy/shop/model/TitanItem.h"
-#include "economy/shop/titans/TitanAdvGetProcessClip.h"
 #include "economy/shop/titans/TitanTrialOffer.h"
+#include "economy/spare/TitanAdvGetProcessClip.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "support/InLobby.h"
 

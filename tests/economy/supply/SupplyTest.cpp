@@ -1,5 +1,5 @@
 #include "core/events/EventManager.h"
-#include "economy/supply/AdvNoSupplyProcessClip.h"
+#include "economy/spare/AdvNoSupplyProcessClip.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/AdmobCtrl.h"

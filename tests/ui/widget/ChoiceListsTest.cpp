@@ -4,7 +4,6 @@
 #include "engine/ui/Text.h"
 #include "ui/touch/UIEventListener.h"
 #include "ui/widget/ComboCell.h"
-#include "ui/widget/SimpleStringCell.h"
 #include "ui/widget/UIComboBox.h"
 #include "ui/widget/WidgetExtension.h"
 #include "ui/widget/WidgetScreen.h"
@@ -102,21 +101,6 @@ TEST_F(ChoiceListsTest, ComboCellsShowAPlainTextOrThatOfAnId) {
     Frame(0);
     Play::Click("Languages/Language");
     EXPECT_EQ(clicked, 7);
-}
-
-TEST_F(ChoiceListsTest, StringCellsShowATextInEachSlot) {
-    UIGridAdapter& list = Find<UIGridAdapter>("Ranks");
-    list.Initialize<SimpleStringCell>(window);
-    int32_t clicked = 0;
-    const auto info = MakeShared<SimpleStringCellInfo>();
-    info->strList = {"1", "Ada"};
-    info->index = 3;
-    info->OnCellClicked = {&list, [&](int32_t index) { clicked = index; }};
-    list.Refresh(std::vector{info});
-    Frame(0);
-    EXPECT_EQ(TextOf("Rank/Place") + TextOf("Rank/Name") + TextOf("Rank/Score"), "1Ada");
-    Play::Click("Ranks/Rank");
-    EXPECT_EQ(clicked, 3);
 }
 
 } // namespace

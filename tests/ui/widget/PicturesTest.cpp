@@ -1,9 +1,9 @@
 // Icons with their alpha beside them, masked images and radar charts, down to their corners.
 #include "core/Engine.h"
 #include "support/Screens.h"
+#include "ui/spare/UIMaskImage.h"
 #include "ui/widget/RadarChartGraphic.h"
 #include "ui/widget/UIImage.h"
-#include "ui/widget/UIMaskImage.h"
 
 #include <gmock/gmock.h>
 

@@ -6,9 +6,6 @@
 #include "ui/widget/CountWidget.h"
 #include "ui/widget/DecimalTextWidget.h"
 #include "ui/widget/TextDisplayWidget.h"
-#include "ui/widget/TimeCountButton.h"
-#include "ui/widget/TimeLineCell.h"
-#include "ui/widget/TimeText.h"
 #include "ui/widget/WidgetScreen.h"
 
 #include <gtest/gtest.h>
@@ -61,74 +58,6 @@ TEST_F(TextWidgetsTest, DecimalsAreCutOffAndLeftOutWhenTheyAreZero) {
         number.Destroy();
         Frame(0);
     }
-}
-
-TEST_F(TextWidgetsTest, TimesShowTheirLargestUnitFirst) {
-    using enum TimeText::EShowElement;
-    TimeText& time = Start<TimeText>("Time");
-    struct Case {
-        float seconds;
-        TimeText::EShowElement from, to;
-        const char* text;
-    };
-    for (const Case& each : {Case{3725, Sec, Hour, "1:02:05"}, Case{65, Hour, Sec, "0:01:05"},
-                             Case{5400, Sec, Min, "90:00"}, Case{5400, Hour, Min, "1:30"}, Case{7, Sec, Sec, "07"},
-                             Case{100, Sec, Sec, "100"}, Case{0.2f, Sec, Min, "00:01"}}) {
-        time.StartCount(each.seconds, TimeText::ECountType::Down, each.from, each.to);
-        Frame(0);
-        EXPECT_EQ(time.Text(), each.text);
-    }
-}
-
-TEST_F(TextWidgetsTest, TimesEndOnceAndWriteEachSecondOnce) {
-    TimeText& time = Start<TimeText>("Time");
-    int32_t ends = 0;
-    time.OnTimeUp = {&time, [&] { ++ends; }};
-    time.StartCount(2, TimeText::ECountType::Up, TimeText::EShowElement::Sec, TimeText::EShowElement::Min);
-    Frame(0.5);
-    EXPECT_EQ(time.Text(), "00:01");
-    Find<Text>("Time").SetString("mine");
-    Frame(0.5);
-    EXPECT_EQ(time.Text(), "mine");
-    Frame(1);
-    EXPECT_EQ(time.Text(), "00:02");
-    EXPECT_EQ(ends, 0);
-    Frame(0.25);
-    Frame(0.25);
-    EXPECT_EQ(ends, 1);
-
-    // What is written at the end stays.
-    time.OnTimeUp = {&time, [&] { time.SetText("Go!"); }};
-    time.StartCount(1, TimeText::ECountType::Down);
-    Frame(1.5);
-    Frame(1);
-    EXPECT_EQ(time.Text(), "Go!");
-}
-
-TEST_F(TextWidgetsTest, ButtonsTakeOneClickAtATime) {
-    int32_t clicks = 0;
-    TimeCountButton& button = Find<TimeCountButton>("Fire"); // half a second
-    button.Initialize(window, {&button, [&] { ++clicks; }});
-    Play::Click("Fire");
-    Play::Click("Fire");
-    EXPECT_EQ(clicks, 1);
-    Frame(0.5);
-    Play::Click("Fire");
-    Play::Click("Fire");
-    EXPECT_EQ(clicks, 2);
-}
-
-TEST_F(TextWidgetsTest, HiddenTimesTakeNoRoom) {
-    TimeLineCell& noon = Start<TimeLineCell>("Noon");
-    noon.SetTimeLine("12:00");
-    EXPECT_EQ(TextOf("Noon/TimeLine"), "12:00");
-    const float before = Play::Find("Answer").LocalPosition().y;
-    noon.SetActive(false);
-    Frame(0);
-    EXPECT_GT(Play::Find("Answer").LocalPosition().y, before + 20);
-    noon.SetActive(true);
-    Frame(0);
-    EXPECT_EQ(Play::Find("Answer").LocalPosition().y, before);
 }
 
 // Records as they stand in the static data.

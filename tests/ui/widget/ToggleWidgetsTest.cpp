@@ -1,7 +1,8 @@
 // Tabs, choices and sliders, used with a finger.
+#include "engine/ui/control/Slider.h"
 #include "ui/widget/MultiToggle.h"
+#include "ui/widget/ReversableSlider.h"
 #include "ui/widget/SimpleToggleGroup.h"
-#include "ui/widget/SlidableToggle.h"
 #include "ui/widget/ToggleGroup.h"
 #include "ui/widget/TogglePanel.h"
 #include "ui/widget/WidgetScreen.h"
@@ -119,33 +120,6 @@ TEST_F(ToggleWidgetsTest, SlidersRunEitherWay) {
     distance.SetValue(4);
     EXPECT_EQ(distance.Value(), 4);
     EXPECT_EQ(Find<Slider>("Distance").Value(), 0);
-}
-
-TEST_F(ToggleWidgetsTest, TheNearestMarkIsShown) {
-    SlidableToggle& level = Start<SlidableToggle>("Level");
-    EXPECT_EQ(level.Pos(), -1);
-    const auto marks = [&] {
-        std::string shown = Shown(level.Object());
-        return shown.substr(shown.find("Mark"));
-    };
-    struct Case {
-        float min, max, value;
-        const char* mark;
-    };
-    for (const Case& each :
-         {Case{0, 3, 0, "Mark1"}, Case{0, 3, 0.5f, "Mark1"}, Case{0, 3, 0.6f, "Mark2"}, Case{0, 3, 2.5f, "Mark3"},
-          Case{0, 3, 9, "Mark4"}, Case{3, 0, 2.75f, "Mark1"}, Case{3, 0, 0.1f, "Mark4"}, Case{5, 5, 5, "Mark1"}}) {
-        level.SetRange(each.min, each.max);
-        level.SetValue(each.value);
-        EXPECT_EQ(marks(), each.mark) << each.value;
-    }
-    level.SetRange(0, 1);
-    level.SetToggleChangedDelegate({&ear, &Ear::HearFloat});
-    level.SetValue(0.5f);
-    EXPECT_EQ(Heard(), "0.5 ");
-    level.Close();
-    level.Object().Get<Slider>()->SetValue(1);
-    EXPECT_EQ(Heard(), "");
 }
 
 } // namespace

@@ -5,8 +5,8 @@
 #include "engine/play/PrintScreen.h"
 #include "support/Windows.h"
 #include "ui/UIHooks.h"
+#include "ui/spare/MessageBoxImpl.h"
 #include "ui/text/LocalizationText.h"
-#include "ui/window/MessageBoxImpl.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,4 @@
-#include "economy/supply/AdvNoSupplyProcessClip.h"
+#include "economy/spare/AdvNoSupplyProcessClip.h"
 
 #include "core/events/EventManager.h"
 #include "economy/supply/AdvNoSupplyPanel.h"

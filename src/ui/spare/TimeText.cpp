@@ -1,4 +1,4 @@
-#include "ui/widget/TimeText.h"
+#include "ui/spare/TimeText.h"
 
 #include "core/text/NumericStringManager.h"
 

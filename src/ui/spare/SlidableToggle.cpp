@@ -1,4 +1,4 @@
-#include "ui/widget/SlidableToggle.h"
+#include "ui/spare/SlidableToggle.h"
 
 #include "core/objects/MonoExtension.h"
 

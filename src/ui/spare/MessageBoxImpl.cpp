@@ -1,4 +1,4 @@
-#include "ui/window/MessageBoxImpl.h"
+#include "ui/spare/MessageBoxImpl.h"
 
 #include "core/objects/MonoExtension.h"
 #include "engine/ui/Text.h"

@@ -1,4 +1,4 @@
-#include "ui/widget/UIMaskImage.h"
+#include "ui/spare/UIMaskImage.h"
 
 #include "core/Engine.h"
 

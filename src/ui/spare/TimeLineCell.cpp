@@ -1,4 +1,4 @@
-#include "ui/widget/TimeLineCell.h"
+#include "ui/spare/TimeLineCell.h"
 
 namespace varno {
 

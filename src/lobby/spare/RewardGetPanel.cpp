@@ -1,4 +1,4 @@
-#include "lobby/shell/rewards/RewardGetPanel.h"
+#include "lobby/spare/RewardGetPanel.h"
 
 #include "lobby/shell/rewards/AdvSupplyCell.h"
 #include "ui/list/UIGridAdapter.h"

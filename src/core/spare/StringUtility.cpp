@@ -1,4 +1,4 @@
-#include "core/text/StringUtility.h"
+#include "core/spare/StringUtility.h"
 
 #include "engine/base/Log.h"
 #include "engine/base/Utf8.h"

@@ -1,4 +1,4 @@
-#include "economy/shop/tabs/ShopTypeTitleWidget.h"
+#include "economy/spare/ShopTypeTitleWidget.h"
 
 #include "core/events/EventManager.h"
 #include "engine/ui/Text.h"

@@ -1,4 +1,4 @@
-#include "economy/shop/titans/TitanAdvGetProcessClip.h"
+#include "economy/spare/TitanAdvGetProcessClip.h"
 
 #include "economy/shop/titans/TitanAdvGetPop.h"
 #include "protocol/models/TeamPM.h"

@@ -1,4 +1,4 @@
-#include "economy/money/CashButton.h"
+#include "economy/spare/CashButton.h"
 
 #include "economy/money/CashIcon.h"
 #include "engine/ui/Image.h"

@@ -1,4 +1,4 @@
-#include "ui/widget/SimpleStringCell.h"
+#include "ui/spare/SimpleStringCell.h"
 
 #include "core/values/CommonExtension.h"
 

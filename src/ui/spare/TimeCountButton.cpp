@@ -1,4 +1,4 @@
-#include "ui/widget/TimeCountButton.h"
+#include "ui/spare/TimeCountButton.h"
 
 namespace varno {
 

@@ -1,4 +1,4 @@
-#include "core/system/GLog.h"
+#include "core/spare/GLog.h"
 
 #include "core/Engine.h"
 #include "engine/base/Log.h"
