@@ -27,7 +27,6 @@ public:
     void RemoveListener() { subscriptions.Clear(); }
 
     const std::string& Path() const { return m_windowPath; }
-    const Ref<Canvas>& GetCanvas() const { return m_canvas; }
 
     // Survives UIWindowManager::CloseAllWindow.
     bool IsImmortal() const { return m_isImmortal; }
@@ -36,9 +35,8 @@ public:
     Ref<Camera> GetCamera() const { return m_canvas->Camera(); }
     void SetCamera(const Ref<Camera>& camera) { m_canvas->SetCamera(camera); }
 
-    // As of the last Appear or Hide, unless somebody says otherwise.
+    // As of the last Appear or Hide.
     bool IsVisible() const { return m_isVisible; }
-    void SetIsVisible(bool visible) { m_isVisible = visible; }
     void Appear();
     void Hide();
     void Close();

@@ -42,10 +42,13 @@ Ref<ItemEntity> ItemDataManager::PutOnGround(const SpawnItemPM& record) {
     if (GetItemTypeFromRid(record.rid) != E_WEAPON) {
         return GetFromRecycleRid(record.rid, record.uid, record.count, PlaceOf(record));
     }
+    Ref<ItemEntity> weapon = GetFromRecycleUid(record.uid, PlaceOf(record));
     // Whoever drops it may have had it from the start, or have found it far from here.
-    const Ref<ItemEntity> weapon = SpawnItem(record.uid, record.rid, record.count, PlaceOf(record));
-    if (!weapon) return {};
-    weapon->OnUse(record.uid, PlaceOf(record));
+    if (!weapon) {
+        weapon = SpawnItem(record.uid, record.rid, record.count, PlaceOf(record));
+        if (!weapon) return {};
+        weapon->OnUse(record.uid, PlaceOf(record));
+    }
     weapon->miCount = record.count;
     return weapon;
 }

@@ -36,7 +36,6 @@ public:
     void SetCurValue(float value) { curValue = value; }
     // Before the last update.
     float PreValue() const { return preValue; }
-    void SetPreValue(float value) { preValue = value; }
 
 private:
     void HandleTime(float time);

@@ -51,9 +51,7 @@ public:
     // The bar is shown always, or only when there is something to scroll; then the view may have its room otherwise.
     const Ref<Scrollbar>& Bar() const { return scrollbar; }
     void SetScrollbar(const Ref<Scrollbar>& to);
-    ScrollbarVisibility BarVisibility() const { return scrollbarVisibility; }
     void SetScrollbarVisibility(ScrollbarVisibility to) { SetProperty(scrollbarVisibility, to); }
-    float ScrollbarSpacing() const { return scrollbarSpacing; }
     void SetScrollbarSpacing(float to) { SetProperty(scrollbarSpacing, to); }
 
     // Along the axis, up or to the right, in units a second.

@@ -33,7 +33,6 @@ void WaitingPanel::ForceClose() {
 
 bool WaitingPanel::Init() {
     AddWidget<WaitingWidget>(EWidget::ChrysanthemumRoot)->StartRotate();
-    debugText = OptionalWidget<Text>(EWidget::DebugText);
     waitingStack.reserve(static_cast<size_t>(WaitingID::Count));
     SetActive(false);
     return true;

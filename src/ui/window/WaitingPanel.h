@@ -56,7 +56,6 @@ protected:
     bool Init() override;
 
 private:
-    Ref<Text> debugText;
     std::vector<WaitingID> waitingStack;
     float appearTime = 0;
 };
