@@ -61,17 +61,17 @@ void WaferGacyaHandleWidget::RegisterListener() {
     Listen(EventID::WaferGacya_Start, &WaferGacyaHandleWidget::OnGacyaStart);
     Listen(ProxyModelIndex::PilotPM_rollChipsRewardsTrigger, &WaferGacyaHandleWidget::OnRollChipsUpdate);
     Listen(EventID::MsgBox_MessageListener_Opened, [this] {
-        if (phase == Phase::Waiting) EndRoll(false);
+        if (Waits()) EndRoll(false);
     });
 }
 
 void WaferGacyaHandleWidget::SetActive(bool isActive) {
-    if (!isActive && phase != Phase::Idle) EndRoll(false);
+    if (!isActive && strip.IsRolling()) EndRoll(false);
     UIComponent::SetActive(isActive);
 }
 
 void WaferGacyaHandleWidget::OnReady() {
-    if (phase != Phase::Idle) return;
+    if (strip.IsRolling()) return;
     strip.Drift();
     Widget(EWidget::Winner)->SetActive(false);
 }
@@ -87,23 +87,23 @@ void WaferGacyaHandleWidget::OnGacyaStart(const Shared<WaferGacyaSelectBtnInfo>&
     waited = 0;
     strip.Start(groupInfo->libSortInfoList);
     gridAdapter->Refresh(strip.Entries());
-    SetPhase(Phase::Waiting);
+    ShowButtons();
 }
 
 void WaferGacyaHandleWidget::OnRollChipsUpdate(const ProxyModelUpdateEvent& event) {
     const Shared<const pb::GoodsExchangePackDTO> pack = event.attachData.Get<pb::GoodsExchangePackDTO>();
     if (!pack) return;
-    if (phase != Phase::Waiting) return ListGain(EntriesFor(*pack, BothPools()));
+    if (!Waits()) return ListGain(EntriesFor(*pack, BothPools()));
     gainItemList = EntriesFor(*pack, groupInfo->libSortInfoList);
-    if (gainItemList.empty() || !strip.IsRolling()) return EndRoll(false);
+    if (gainItemList.empty()) return EndRoll(false);
     strip.StopOn(gainItemList.front());
-    SetPhase(Phase::Answered);
 }
 
 void WaferGacyaHandleWidget::OnFrame() {
+    const bool rolled = strip.IsRolling();
     MoveStrip();
-    if (phase == Phase::Answered && !strip.IsRolling()) return EndRoll(true);
-    if (phase != Phase::Waiting) return;
+    if (rolled && !strip.IsRolling()) return EndRoll(true);
+    if (!Waits()) return;
     waited += Time::RealDelta();
     if (waited < rollPatience) return;
     EndRoll(false);
@@ -118,17 +118,16 @@ void WaferGacyaHandleWidget::MoveStrip() {
 }
 
 void WaferGacyaHandleWidget::EndRoll(bool hasLanded) {
-    SetPhase(Phase::Idle);
-    Widget(EWidget::Winner)->SetActive(hasLanded);
     if (!hasLanded) strip.Drift();
+    ShowButtons();
+    Widget(EWidget::Winner)->SetActive(hasLanded);
     // A single prize needs no list when the strip shows it.
     if (!hasLanded || gainItemList.size() > 1) ListGain(std::exchange(gainItemList, {}));
 }
 
-void WaferGacyaHandleWidget::SetPhase(Phase to) {
-    phase = to;
-    Widget(EWidget::TouchMask)->SetActive(phase != Phase::Idle);
-    for (const Ref<WaferGacyaSelectBtn>& button : btns) button->SetActive(phase == Phase::Idle);
+void WaferGacyaHandleWidget::ShowButtons() {
+    Widget(EWidget::TouchMask)->SetActive(strip.IsRolling());
+    for (const Ref<WaferGacyaSelectBtn>& button : btns) button->SetActive(!strip.IsRolling());
 }
 
 } // namespace varno

@@ -21,8 +21,6 @@ public:
     void OnFrame() override;
 
 private:
-    enum class Phase { Idle, Waiting, Answered };
-
     bool Init() override;
     void RegisterListener() override;
     void OnReady();
@@ -30,14 +28,15 @@ private:
     void OnRollChipsUpdate(const ProxyModelUpdateEvent& event);
     void MoveStrip();
     void EndRoll(bool hasLanded);
-    void SetPhase(Phase to);
+    void ShowButtons();
+    // A roll is asked for, and what was won is not known yet.
+    bool Waits() const { return strip.IsRolling() && gainItemList.empty(); }
 
     std::array<Ref<WaferGacyaSelectBtn>, 2> btns;
     Ref<UIGridAdapter> gridAdapter;
     WaferRollStrip strip;
     const WaferGacyaSelectGroupInfo* groupInfo = nullptr;
     WaferGacyaItems gainItemList;
-    Phase phase = Phase::Idle;
     float waited = 0;
 };
 
