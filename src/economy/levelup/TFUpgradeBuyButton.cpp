@@ -1,6 +1,6 @@
 #include "economy/levelup/TFUpgradeBuyButton.h"
 
-#include "engine/ui/Text.h"
+#include "economy/money/PriceTag.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -24,9 +24,7 @@ void TFUpgradeBuyButton::SetCoin(std::optional<int32_t> icoin, bool bGold) {
 
 void TFUpgradeBuyButton::ShowCoin() {
     const int32_t held = isGold ? Models().PlayerPM()->cash1 : Models().PlayerPM()->cash2;
-    const Ref<Text> coin = Widget<Text>(EWidget::COIN_TEXT);
-    coin->SetString(std::to_string(price));
-    coin->SetColor(held < price ? Color{1, 0, 0, 1} : Color{1, 1, 1, 1});
+    PriceTag::ShowPayable(Widget<Text>(EWidget::COIN_TEXT), price, held);
 }
 
 } // namespace varno

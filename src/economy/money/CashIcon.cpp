@@ -1,6 +1,5 @@
 #include "economy/money/CashIcon.h"
 
-#include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
 #include "engine/ui/Image.h"
 
@@ -10,10 +9,6 @@ namespace varno {
 
 DESCRIBE(CashIcon, Component) { fields("rid", &CashIcon::rid); }
 
-Shared<Sprite> CashIcon::SpriteOf(int32_t rid) {
-    return UISpriteUtility::GetSprite(TextOf(StaticDataManager::instance().getCashItem(rid)->Icon()));
-}
-
-void CashIcon::OnCreated() { Object().Get<Image>()->SetSprite(SpriteOf(rid)); }
+void CashIcon::OnCreated() { Object().Get<Image>()->SetSprite(UISpriteUtility::GetItemSprite(rid)); }
 
 } // namespace varno

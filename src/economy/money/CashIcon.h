@@ -6,14 +6,11 @@
 
 #include "core/Engine.h"
 #include "engine/object/GameObject.h"
-#include "engine/ui/Sprite.h"
 
 namespace varno {
 
 class CashIcon final : public Component {
 public:
-    static Shared<Sprite> SpriteOf(int32_t rid);
-
     void OnCreated() override;
 
     int32_t rid = 0;

@@ -3,7 +3,7 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "economy/money/CashCheckTools.h"
-#include "engine/ui/Text.h"
+#include "economy/money/PriceTag.h"
 #include "game/utility/GoldPrices.h"
 #include "net/session/requests/MoneyRequests.h"
 #include "protocol/models/PlayerPM.h"
@@ -45,9 +45,7 @@ void ExchangePanel::ShowPrice() {
     needGold = rate > 0 ? lacking / rate + (lacking % rate > 0 ? 1 : 0) : 0;
 
     Widget<Text>(EWidget::Silver)->SetString(std::to_string(int64_t{needGold} * rate));
-    const Ref<Text> goldText = Widget<Text>(EWidget::Gold);
-    goldText->SetString(std::to_string(needGold));
-    goldText->SetColor(player->cash1 < needGold ? Color{1, 0, 0, 1} : Color{1, 1, 1, 1});
+    PriceTag::ShowPayable(Widget<Text>(EWidget::Gold), needGold, player->cash1);
     Widget(EWidget::BtnConfirm)->SetActive(needGold > 0);
 }
 

@@ -1,11 +1,9 @@
 #include "economy/chips/gacha/WaferGacyaSelectBtn.h"
 
-#include "core/text/NumericStringManager.h"
-#include "data/UISpriteUtility.h"
 #include "economy/chips/gacha/WaferGacyaContext.h"
 #include "economy/chips/model/WaferUtility.h"
 #include "economy/money/CashCheckTools.h"
-#include "engine/ui/Image.h"
+#include "economy/money/PriceTag.h"
 #include "game/commands/JovCommoncmd.h"
 #include "lobby/LobbyEvents.h"
 #include "ui/text/LocalizationText.h"
@@ -22,8 +20,7 @@ bool WaferGacyaSelectBtn::Init() {
 void WaferGacyaSelectBtn::SetInfo(const Shared<WaferGacyaSelectBtnInfo>& info) {
     btnInfo = info;
     Widget<LocalizationText>(EWidget::Text)->SetId(info->textId);
-    Widget<Image>(EWidget::Icon)->SetSprite(UISpriteUtility::GetItemSprite(info->costId));
-    Widget<Text>(EWidget::Count)->SetString(NumericStringManager::GetNumber(info->costCount));
+    PriceTag::Show(Widget<Image>(EWidget::Icon), Widget<Text>(EWidget::Count), info->costId, info->costCount);
 }
 
 void WaferGacyaSelectBtn::OnClicked() {

@@ -1,7 +1,6 @@
 #include "economy/loadout/widgets/TFTitanBtnContainComponent.h"
 
 #include "core/events/StatisticsEvents.h"
-#include "data/UISpriteUtility.h"
 #include "economy/levelup/TFBaseUpgradePanel.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/levelup/TFUpgradeQueuePanel.h"
@@ -10,8 +9,8 @@
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "economy/money/CashCheckTools.h"
 #include "economy/money/MonthCard.h"
+#include "economy/money/PriceTag.h"
 #include "engine/time/Time.h"
-#include "engine/ui/Image.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/shell/rewards/FirstChargePanel.h"
 #include "net/session/requests/LoadoutRequests.h"
@@ -99,8 +98,8 @@ void TFTitanBtnContainComponent::ShowPrices() {
         if (!isOffered) continue;
         const TFItemBase::Price& price = itemBase->priceOrigin[i];
         const std::optional<int32_t> discount = itemBase->DiscountNow(i);
-        Widget<Image>(widgets.coin)->SetSprite(UISpriteUtility::GetItemSprite(price.CashType));
-        Widget<Text>(widgets.price)->SetString(std::to_string(discount.value_or(price.Count)));
+        PriceTag::Show(Widget<Image>(widgets.coin), Widget<Text>(widgets.price), price.CashType,
+                       discount.value_or(price.Count));
         Widget<Text>(widgets.fullPrice)->SetString(std::to_string(price.Count));
         Widget(widgets.fullPrice)->SetActive(discount.has_value());
     }

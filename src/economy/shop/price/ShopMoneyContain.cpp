@@ -1,9 +1,7 @@
 #include "economy/shop/price/ShopMoneyContain.h"
 
-#include "data/UISpriteUtility.h"
+#include "economy/money/PriceTag.h"
 #include "economy/shop/model/ShopItemBase.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Text.h"
 #include "ui/text/LocalizationText.h"
 
 #include "varno_pb.pb.h"
@@ -15,8 +13,7 @@ DESCRIBE(ShopMoneyContain, UIComponent) {}
 void ShopMoneyContain::SetMoney(const ShopItemBase& item) {
     const auto& prices = item.cashDtoList;
     const auto show = [this](const pb::CashDTO& price, EWidget icon, EWidget text) {
-        Widget<Image>(icon)->SetSprite(UISpriteUtility::GetItemSprite(price.cashtype()));
-        Widget<Text>(text)->SetString(std::to_string(price.count()));
+        PriceTag::Show(Widget<Image>(icon), Widget<Text>(text), price.cashtype(), price.count());
     };
     if (prices.size() > 0) show(*prices[0], EWidget::Money1Sprite, EWidget::Money1Text);
     if (prices.size() > 1) show(*prices[1], EWidget::Money2Sprite, EWidget::Money2Text);

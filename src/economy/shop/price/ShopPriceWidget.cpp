@@ -1,12 +1,10 @@
 #include "economy/shop/price/ShopPriceWidget.h"
 
 #include "core/events/StatisticsEvents.h"
-#include "economy/money/CashIcon.h"
 #include "economy/money/MonthCard.h"
+#include "economy/money/PriceTag.h"
 #include "economy/shop/model/TitanItem.h"
 #include "engine/time/Time.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Text.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/shell/rewards/FirstChargePanel.h"
 #include "services/AdmobCtrl.h"
@@ -30,8 +28,7 @@ void ShopPriceWidget::SetPrice(const Shared<ShopItemBase>& item) {
     info = item;
     const auto& prices = item->cashDtoList;
     const auto show = [this](const pb::CashDTO& price, EWidget icon, EWidget text) {
-        Widget<Image>(icon)->SetSprite(CashIcon::SpriteOf(price.cashtype()));
-        Widget<Text>(text)->SetString(std::to_string(price.count()));
+        PriceTag::Show(Widget<Image>(icon), Widget<Text>(text), price.cashtype(), price.count());
     };
     if (prices.size() > 0) show(*prices[0], EWidget::SilverImage, EWidget::SilverText);
     if (prices.size() > 1) show(*prices[1], EWidget::GoldImage, EWidget::GoldText);
