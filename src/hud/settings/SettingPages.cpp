@@ -1,10 +1,10 @@
 #include "hud/settings/SettingPages.h"
 
 #include "core/settings/SettingManager.h"
+#include "core/text/LanguageNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/ui/control/Slider.h"
-#include "hud/settings/LanguageNames.h"
 #include "hud/settings/SettingComboBtn.h"
 #include "hud/settings/SettingSlider.h"
 #include "hud/settings/SettingToggle.h"

@@ -1,7 +1,7 @@
 #include "lobby/login/LanguageChoosePanel.h"
 
 #include "core/settings/SettingManager.h"
-#include "hud/settings/LanguageNames.h"
+#include "core/text/LanguageNames.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/login/CreateCharaPanel.h"
 #include "lobby/login/LanguageCell.h"
