@@ -4,6 +4,7 @@
 
 #include "core/time/LocalTime.h"
 #include "economy/loadout/items/TFItemSuper.h"
+#include "economy/money/ButtonResonType.h"
 #include "protocol/Messages.h"
 
 #include <optional>
@@ -26,8 +27,6 @@ struct TFDescBase : ListRecord {
 class TFItemBase : public TFItemSuper {
 public:
     enum class EBtnState { Locked, BuyIt, HasGet };
-    // How it is to be had, where money alone will not do.
-    enum class ButtonResonType { Normal, GotoMonthCard, GotoRecharge, NoButtonWithText, Attempt, ChallengeTask };
     struct Price {
         int32_t CashType = 0;
         int32_t Count = 0;

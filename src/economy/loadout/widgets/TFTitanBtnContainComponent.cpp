@@ -8,11 +8,9 @@
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "economy/money/CashCheckTools.h"
-#include "economy/money/MonthCard.h"
 #include "economy/money/PriceTag.h"
 #include "engine/time/Time.h"
 #include "lobby/match/LobbyPanelNew.h"
-#include "lobby/shell/rewards/FirstChargePanel.h"
 #include "net/session/requests/LoadoutRequests.h"
 #include "ui/Screens.h"
 #include "ui/text/LocalizationText.h"
@@ -59,7 +57,7 @@ void TFTitanBtnContainComponent::SetUIObject() {
     OnClick(EWidget::UpLevelBtn, &LobbyPanelNew::JumpToLobbyAndFightTitan);
     OnClick(EWidget::equipedBtn, &TFTitanBtnContainComponent::ClickEquiped);
     OnClick(EWidget::upGradeBtn, &TFTitanBtnContainComponent::ClickUpGrade);
-    OnClick(Widget(EWidget::GotoBtn)->Child("Go"), &TFTitanBtnContainComponent::GotoBtnClick);
+    OnClick(Widget(EWidget::GotoBtn)->Child("Go"), [this] { GoThere(itemBase->buttonType); });
 }
 
 void TFTitanBtnContainComponent::RegisterListener() {
@@ -106,7 +104,7 @@ void TFTitanBtnContainComponent::ShowPrices() {
 }
 
 void TFTitanBtnContainComponent::SetCantBuy() {
-    using enum TFItemBase::ButtonResonType;
+    using enum ButtonResonType;
     const auto way = itemBase->buttonType;
     const bool onlyTells = way == NoButtonWithText || way == ChallengeTask;
     Widget<LocalizationText>(EWidget::NoBtnText)->SetId(itemBase->reasonID);
@@ -197,12 +195,6 @@ void TFTitanBtnContainComponent::ClickUpGrade() {
     if (queue.IsUpgrading()) return TFUpgradeQueuePanel::Open(queue.miUid != itemBase->GetUniqueID());
     if (const auto item = OwnedItem::Find(itemBase->itemType, itemBase->GetUniqueID())) TFBaseUpgradePanel::Open(*item);
     EventManager::instance().BroadCast(EventID::TFX_CLICK_OTHERS_LEVELUP_UI);
-}
-
-void TFTitanBtnContainComponent::GotoBtnClick() {
-    using enum TFItemBase::ButtonResonType;
-    if (itemBase->buttonType == GotoRecharge) FirstChargePanel::Open();
-    if (itemBase->buttonType == GotoMonthCard) MonthCard::Open();
 }
 
 } // namespace varno

@@ -57,7 +57,6 @@ private:
     void EquipWhileBuy();
     void ClickEquiped();
     void ClickUpGrade();
-    void GotoBtnClick();
 
     Shared<TFItemBase> itemBase;
     Shared<TFBasePilot> basePilot;

@@ -5,6 +5,7 @@
 
 #include "data/Row.h"
 #include "data/Tables.h"
+#include "economy/money/ButtonResonType.h"
 #include "economy/shop/model/EShopItemType.h"
 #include "engine/ui/Sprite.h"
 #include "protocol/Messages.h"
@@ -16,9 +17,6 @@ namespace varno {
 
 class ShopItemBase : public TemplateForCell {
 public:
-    // How it is to be had, where money will not do.
-    enum class ButtonResonType { Normal, GotoMonthCard, GotoRecharge, NoButtonWithText, Attempt };
-
     // What the server does not list has no offer.
     void Adapt(const fbs::ShopItem& row, const pb::ShopItemDTO* itemDto);
 

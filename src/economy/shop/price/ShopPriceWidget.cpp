@@ -1,12 +1,10 @@
 #include "economy/shop/price/ShopPriceWidget.h"
 
 #include "core/events/StatisticsEvents.h"
-#include "economy/money/MonthCard.h"
 #include "economy/money/PriceTag.h"
 #include "economy/shop/model/TitanItem.h"
 #include "engine/time/Time.h"
 #include "lobby/LobbyEvents.h"
-#include "lobby/shell/rewards/FirstChargePanel.h"
 #include "services/AdmobCtrl.h"
 #include "ui/text/LocalizationText.h"
 
@@ -24,7 +22,7 @@ bool ShopPriceWidget::Init() {
 }
 
 void ShopPriceWidget::SetPrice(const Shared<ShopItemBase>& item) {
-    using enum ShopItemBase::ButtonResonType;
+    using enum ButtonResonType;
     info = item;
     const auto& prices = item->cashDtoList;
     const auto show = [this](const pb::CashDTO& price, EWidget icon, EWidget text) {
@@ -50,7 +48,7 @@ void ShopPriceWidget::SetPrice(const Shared<ShopItemBase>& item) {
 }
 
 void ShopPriceWidget::OnFrame() {
-    if (!info || info->buttonType != ShopItemBase::ButtonResonType::Attempt) return;
+    if (!info || info->buttonType != ButtonResonType::Attempt) return;
     timeUpdate += Time::Delta();
     if (timeUpdate < 1) return;
     timeUpdate = 0;
@@ -68,16 +66,13 @@ void ShopPriceWidget::ClickBuyUseCash(size_t index) {
 }
 
 void ShopPriceWidget::ClickGotoUpGrade() {
-    using enum ShopItemBase::ButtonResonType;
     if (!info) return;
-    if (info->buttonType == Attempt && HasTrialVideo()) {
+    if (info->buttonType == ButtonResonType::Attempt && HasTrialVideo()) {
         EventManager::instance().BroadCast(EventID::EVT_CLICK_TRAIL_BY_ADV);
         AdmobCtrl::instance().advGetType = pb::ADV_FREETITAN_TICKET;
         AdmobCtrl::instance().PlayRewardVideo();
-    } else if (info->buttonType == GotoRecharge) {
-        FirstChargePanel::Open();
-    } else if (info->buttonType == GotoMonthCard) {
-        MonthCard::Open();
+    } else {
+        GoThere(info->buttonType);
     }
 }
 
