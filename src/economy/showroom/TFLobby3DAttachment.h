@@ -2,7 +2,7 @@
 
 // The weapons on a model in the hangar. They come from the lobby's pool and go back to it.
 
-#include "lobby/shell/LobbyObjectPool.h"
+#include "economy/showroom/LobbyObjectPool.h"
 
 #include <vector>
 

@@ -4,8 +4,8 @@
 // titans, the one that he looks at stands there instead. The camera goes close to the pilot for the pilot's screen.
 
 #include "core/events/Subscriptions.h"
+#include "economy/showroom/LobbyObjectPool.h"
 #include "engine/picture/Camera.h"
-#include "lobby/shell/LobbyObjectPool.h"
 
 namespace varno {
 

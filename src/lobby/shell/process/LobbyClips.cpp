@@ -1,11 +1,11 @@
 #include "lobby/shell/process/LobbyClips.h"
 
 #include "core/events/EventManager.h"
+#include "lobby/guide/GuideRequestPanel.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/match/ModeChoosePanel.h"
 #include "lobby/quests/sign/SignPanel.h"
 #include "lobby/shell/process/FirstGainWeaponGuideDialog.h"
-#include "lobby/shell/process/GuideRequestPanel.h"
 #include "lobby/shell/rewards/UpLevelPanel.h"
 #include "protocol/models/PilotPM.h"
 #include "protocol/models/PlayerPM.h"

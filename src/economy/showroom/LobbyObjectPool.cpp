@@ -1,4 +1,4 @@
-#include "lobby/shell/LobbyObjectPool.h"
+#include "economy/showroom/LobbyObjectPool.h"
 
 #include "data/resource/ResourceManager.h"
 

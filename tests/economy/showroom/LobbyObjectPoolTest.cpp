@@ -1,4 +1,4 @@
-#include "lobby/shell/LobbyObjectPool.h"
+#include "economy/showroom/LobbyObjectPool.h"
 
 #include "app/Install.h"
 #include "engine/base/Faults.h"

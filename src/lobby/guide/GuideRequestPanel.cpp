@@ -1,4 +1,4 @@
-#include "lobby/shell/process/GuideRequestPanel.h"
+#include "lobby/guide/GuideRequestPanel.h"
 
 #include "core/events/EventManager.h"
 #include "core/settings/SettingManager.h"
