@@ -1,9 +1,9 @@
+#include "ui/list/UIGridAdapter.h"
 #include "ui/spare/SimpleStringCell.h"
 #include "ui/spare/SlidableToggle.h"
 #include "ui/spare/TimeCountButton.h"
 #include "ui/spare/TimeLineCell.h"
 #include "ui/spare/TimeText.h"
-#include "ui/list/UIGridAdapter.h"
 #include "ui/widget/WidgetScreen.h"
 
 #include <gtest/gtest.h>
