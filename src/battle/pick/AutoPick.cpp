@@ -2,10 +2,10 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/item/ItemDataManager.h"
-#include "battle/item/JovColliderCollector.h"
 #include "battle/item/data/JovEquipmentDataBase.h"
 #include "battle/item/data/JovSupplyData.h"
 #include "battle/pick/ItemInReach.h"
+#include "battle/pick/JovColliderCollector.h"
 #include "battle/pick/TitanSupplies.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"

@@ -2,7 +2,7 @@
 
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/ItemSpawnWrapper.h"
-#include "battle/item/JovColliderCollector.h"
+#include "battle/pick/JovColliderCollector.h"
 #include "engine/object/GameObject.h"
 #include "game/commands/JovCommoncmd.h"
 #include "protocol/models/FightScenePM.h"

@@ -2,7 +2,7 @@
 
 // A person's attach points, as the row of his agent has them.
 
-#include "battle/player/JovAbstractAttachPoint.h"
+#include "battle/entity/JovAbstractAttachPoint.h"
 
 namespace varno {
 

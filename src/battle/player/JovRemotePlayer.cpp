@@ -3,8 +3,8 @@
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/module/JovBuffModule.h"
+#include "battle/movement/JovRemotePlayerActivity.h"
 #include "battle/player/JovPlayerData.h"
-#include "battle/player/JovRemotePlayerActivity.h"
 #include "battle/player/JovSimpleTargeting.h"
 
 namespace varno {

@@ -1,6 +1,7 @@
 #include "battle/titan/TitanReactions.h"
 
 #include "battle/actor/JovEntityWrapper.h"
+#include "battle/airdrop/JovVehicleAirdropAuraEffect.h"
 #include "battle/entity/ShotRecords.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/player/SpawnContext.h"
@@ -8,7 +9,6 @@
 #include "battle/vehicle/JovVehicle.h"
 #include "battle/vehicle/JovVehicleActivity.h"
 #include "battle/vehicle/JovVehicleWeaponModule.h"
-#include "battle/zone/JovVehicleAirdropAuraEffect.h"
 #include "core/events/EventManager.h"
 #include "core/objects/LayerMaskCache.h"
 #include "core/values/GlobalDefine.h"

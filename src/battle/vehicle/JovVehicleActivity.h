@@ -4,7 +4,7 @@
 // got to.
 
 #include "battle/entity/JovAbstractActivity.h"
-#include "battle/player/Glide.h"
+#include "battle/movement/Glide.h"
 
 namespace varno {
 

@@ -2,7 +2,7 @@
 
 // Where a titan carries its weapons, as its row says.
 
-#include "battle/player/JovAbstractAttachPoint.h"
+#include "battle/entity/JovAbstractAttachPoint.h"
 
 namespace varno {
 

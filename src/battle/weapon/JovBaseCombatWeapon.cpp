@@ -1,10 +1,10 @@
 #include "battle/weapon/JovBaseCombatWeapon.h"
 
+#include "battle/entity/JovAbstractAttachPoint.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/item/JovWeaponBaseView.h"
-#include "battle/player/JovAbstractAttachPoint.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "game/clock/JovAsyncClient.h"

@@ -10,7 +10,7 @@
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/levelup/TFUpgradeQueuePanel.h"
 #include "economy/money/CashCheckTools.h"
-#include "game/utility/GoldPrices.h"
+#include "economy/money/GoldPrices.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "net/session/requests/LevelUpRequests.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -8,7 +8,7 @@
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/levelup/TFUpgradeSpeedItemPanel.h"
 #include "economy/money/CashCheckTools.h"
-#include "game/utility/GoldPrices.h"
+#include "economy/money/GoldPrices.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "protocol/models/PilotPM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -1,11 +1,11 @@
 #include "economy/shop/ShopDescWidget.h"
 
+#include "economy/shop/Gender.h"
 #include "economy/shop/agents/HeroInfo.h"
 #include "economy/shop/agents/HeroPriceComponent.h"
 #include "economy/shop/model/TitanItem.h"
 #include "economy/shop/titans/TitanShowRootComponent.h"
 #include "economy/showroom/ShopDisplayCamera.h"
-#include "game/utility/Gender.h"
 #include "lobby/LobbyEvents.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/touch/UIEventListener.h"

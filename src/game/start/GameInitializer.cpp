@@ -17,7 +17,7 @@
 #include "game/clock/JovAsyncClient.h"
 #include "game/clock/JovClientFrame.h"
 #include "game/commands/JovClientEvent.h"
-#include "game/utility/PrepareStaticData.h"
+#include "game/start/PrepareStaticData.h"
 #include "net/session/JovLobbyClient.h"
 #include "net/session/JovVersion.h"
 #include "net/session/LoginModel.h"

@@ -1,10 +1,10 @@
 #include "game/world/ItemReactions.h"
 
+#include "battle/airdrop/JovAirdropSmoke.h"
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/data/JovPackageData.h"
 #include "battle/item/loot/JovPackageBase.h"
 #include "battle/item/loot/JovSupplyBase.h"
-#include "battle/zone/JovAirdropSmoke.h"
 #include "core/events/EventManager.h"
 #include "core/values/GlobalDefine.h"
 #include "engine/base/Log.h"

@@ -1,5 +1,6 @@
 #include "game/world/JovGameplayFramework.h"
 
+#include "battle/airdrop/JovAirdropSmoke.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/flow/ZevavFlowManager.h"
@@ -11,7 +12,6 @@
 #include "battle/stronghold/JovStrongholdManager.h"
 #include "battle/titan/JovSequence.h"
 #include "battle/titan/TitanReactions.h"
-#include "battle/zone/JovAirdropSmoke.h"
 #include "core/events/EventManager.h"
 #include "core/values/BattleTuning.h"
 #include "engine/base/Log.h"

@@ -13,7 +13,7 @@
 #include "hud/controls/BattleReloadBtn.h"
 #include "hud/controls/BattleSkillBtn.h"
 #include "hud/controls/Joystick.h"
-#include "hud/map/TeamSignalBtn.h"
+#include "hud/controls/TeamSignalBtn.h"
 #include "hud/status/BattleWeaponsWidget.h"
 #include "ui/touch/UIEventListener.h"
 #include "ui/widget/MultiToggle.h"

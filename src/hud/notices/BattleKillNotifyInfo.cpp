@@ -1,7 +1,7 @@
 #include "hud/notices/BattleKillNotifyInfo.h"
 
 #include "battle/item/ItemSprites.h"
-#include "battle/zone/FakePlayerManager.h"
+#include "battle/player/FakePlayerManager.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
 #include "engine/time/Random.h"

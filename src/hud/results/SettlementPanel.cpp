@@ -2,8 +2,8 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/item/ItemDataManager.h"
+#include "battle/player/FakePlayerManager.h"
 #include "battle/player/JovPlayerManager.h"
-#include "battle/zone/FakePlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "data/StaticDataManager.h"

@@ -13,8 +13,8 @@
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
 #include "hud/status/HostFighter.h"
-#include "hud/team/OverWorldPoint.h"
 #include "view/camera/CameraUtility.h"
+#include "view/camera/OverWorldPoint.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 
 namespace varno {

@@ -4,7 +4,7 @@
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "game/utility/Fighters.h"
-#include "hud/team/OverWorldPoint.h"
+#include "view/camera/OverWorldPoint.h"
 
 namespace varno {
 

@@ -10,8 +10,8 @@
 #include "game/utility/Bearings.h"
 #include "game/utility/Fighters.h"
 #include "game/utility/Teams.h"
-#include "hud/team/OverWorldPoint.h"
 #include "view/camera/CameraSystem.h"
+#include "view/camera/OverWorldPoint.h"
 
 namespace varno {
 

@@ -13,9 +13,9 @@
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
 #include "game/utility/Teams.h"
-#include "hud/team/OverWorldPoint.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
+#include "view/camera/OverWorldPoint.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 
 namespace varno {

@@ -1,5 +1,5 @@
 // What the server puts on the ground in a match, and what the player finds within his reach.
-#include "battle/item/JovColliderCollector.h"
+#include "battle/pick/JovColliderCollector.h"
 
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/ItemSpawnWrapper.h"

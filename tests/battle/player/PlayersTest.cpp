@@ -3,7 +3,7 @@
 #include "battle/entity/JovAbstractEntityTargeting.h"
 #include "battle/entity/JovEntityManager.h"
 #include "battle/entity/ShotRecords.h"
-#include "battle/player/Glide.h"
+#include "battle/movement/Glide.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "engine/physics/Collider.h"

@@ -1,8 +1,8 @@
 #include "battle/projectile/grenade/JovBaseGrenade.h"
 
+#include "battle/entity/JovAbstractAttachPoint.h"
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/ItemSpawnWrapper.h"
-#include "battle/player/JovAbstractAttachPoint.h"
 #include "engine/object/GameObject.h"
 #include "engine/physics/Physics.h"
 

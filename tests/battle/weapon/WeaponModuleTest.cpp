@@ -1,8 +1,8 @@
 // The player's slots follow the server's, in whatever order it tells of them.
 #include "battle/weapon/JovWeaponModule.h"
 
+#include "battle/entity/JovAbstractAttachPoint.h"
 #include "battle/item/JovWeaponBaseView.h"
-#include "battle/player/JovAbstractAttachPoint.h"
 #include "game/commands/JovCommoncmd.h"
 #include "practice/match/rules/belongings/Belongings.h"
 #include "view/crosshair/JovCrosshairCtrl.h"

@@ -2,8 +2,8 @@
 #include "battle/zone/JovDamageArea.h"
 
 #include "battle/BattleEvents.h"
+#include "battle/airdrop/JovAirdropSmoke.h"
 #include "battle/zone/DamageAreaEffect.h"
-#include "battle/zone/JovAirdropSmoke.h"
 #include "core/events/EventManager.h"
 #include "game/states/GameManager.h"
 #include "game/world/JovGameplayFramework.h"

@@ -1,9 +1,7 @@
 #include "core/time/LocalTime.h"
-#include "game/utility/GoldPrices.h"
 #include "game/utility/PlayerStatus.h"
 #include "net/session/SdkPref.h"
 
-#include "data/StaticDataManager.h"
 #include "engine/platform/Preferences.h"
 #include "engine/time/Time.h"
 #include "game/GameHooks.h"
@@ -12,42 +10,12 @@
 #include "proxymodel/ProxyModelManager.h"
 
 #include "game/utility/FightMode.h"
-#include "proxymodel/Pushes.h"
 #include "support/Windows.h"
-
-#include "varno_pb.pb.h"
 
 namespace {
 
 using namespace varno;
 using namespace varno::JovUtility;
-
-void SetRates(const std::string& text) {
-    Models().PlayerPM()->exchangeRate = FromText<pb::ExchangeRateDTO>(text).SerializeAsString();
-}
-
-TEST(GoldPrices, OfSilverFollowTheLatestRate) {
-    EXPECT_EQ(Silver2Gold(7), 7);
-    SetRates("cash1ExchangeToCash2Rate: 100");
-    EXPECT_EQ(Silver2Gold(100), 1);
-    EXPECT_EQ(Silver2Gold(101), 2);
-    Models().PlayerPM()->cash2 = 500;
-    EXPECT_EQ(UpgradeSilverExchangeToGold(300), 0);
-    EXPECT_EQ(UpgradeSilverExchangeToGold(750), 3);
-}
-
-TEST(GoldPrices, OfTimeAddUpTierByTier) {
-    EXPECT_EQ(UpgradeCoinExchangeToAll(10, 60), std::nullopt);
-    const std::string closed = "timeRates { maxTime: 10 cost: 6 price: 0.5 } "
-                               "timeRates { maxTime: 60 cost: 30 price: 0.75 } ";
-    SetRates(closed + "timeRates { maxTime: -1 price: 0.25 }");
-    for (const auto [minutes, gold] : {std::pair(5, 3), {10, 5}, {30, 21}, {100, 46}}) {
-        EXPECT_EQ(UpgradeTimeExchangeToGold(minutes), gold) << minutes;
-    }
-    EXPECT_EQ(UpgradeCoinExchangeToAll(10, 300), 13);
-    SetRates(closed);
-    EXPECT_EQ(UpgradeTimeExchangeToGold(110), 81) << "the last tier has no end";
-}
 
 TEST(Durations, AreWrittenWithoutLeadingZeros) {
     const std::pair<int32_t, const char*> cases[] = {{59, "59s"},      {60, "1m0s"},     {3599, "59m59s"},

@@ -1,7 +1,7 @@
 // What a match tells the player in passing: deaths, loot, the zone, signals and refusals.
 #include "battle/EBattleSceneMsgType.h"
+#include "battle/player/FakePlayerManager.h"
 #include "battle/signal/SignalTypes.h"
-#include "battle/zone/FakePlayerManager.h"
 #include "core/events/EventManager.h"
 #include "engine/ui/Text.h"
 #include "game/commands/WrongNotice.h"

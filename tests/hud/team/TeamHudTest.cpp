@@ -1,7 +1,7 @@
 // What the screen shows of the others: team mates, alive or watched, and the damage done to enemies.
 #include "core/events/EventManager.h"
 #include "engine/ui/Image.h"
-#include "hud/team/DamageDisplayPanel.h"
+#include "hud/status/DamageDisplayPanel.h"
 #include "practice/match/rules/fighting/Damage.h"
 #include "ui/Screens.h"
 #include "view/camera/CameraSystem.h"

@@ -1,8 +1,8 @@
 #include "battle/flow/nodes/ZevavBindableActor.h"
 
+#include "battle/entity/JovAbstractAttachPoint.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
-#include "battle/player/JovAbstractAttachPoint.h"
 #include "engine/object/GameObject.h"
 
 namespace varno {

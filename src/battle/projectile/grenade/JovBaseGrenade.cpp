@@ -1,9 +1,9 @@
 #include "battle/projectile/grenade/JovBaseGrenade.h"
 
+#include "battle/entity/JovAbstractAttachPoint.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/JovMaterialChange.h"
-#include "battle/player/JovAbstractAttachPoint.h"
 #include "battle/projectile/grenade/JovGrenadeData.h"
 #include "battle/projectile/grenade/JovSmokeGrenade.h"
 #include "engine/object/GameObject.h"

@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "economy/shop/Gender.h"
 #include "economy/shop/ShopDescWidget.h"
 #include "economy/shop/ShopPanel.h"
 #include "economy/shop/agents/HeroContainer.h"
@@ -12,7 +13,6 @@
 #include "economy/shop/upgrade/UpGradeToggleGroup.h"
 #include "economy/shop/upgrade/UpHatPanel.h"
 #include "economy/showroom/ShopDisplayCamera.h"
-#include "game/utility/Gender.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"

@@ -1,7 +1,7 @@
 #include "hud/backpack/nearby/PickItemWidget.h"
 
 #include "battle/item/ItemSpawnWrapper.h"
-#include "battle/item/JovColliderCollector.h"
+#include "battle/pick/JovColliderCollector.h"
 #include "engine/ui/Layout.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Teams.h"

@@ -1,6 +1,6 @@
 #include "hud/backpack/window/PackPickListWidget.h"
 
-#include "battle/item/JovColliderCollector.h"
+#include "battle/pick/JovColliderCollector.h"
 #include "hud/backpack/Belongings.h"
 #include "hud/backpack/window/PackItemCell.h"
 #include "ui/list/UIGridAdapter.h"

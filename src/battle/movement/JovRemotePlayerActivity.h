@@ -2,8 +2,8 @@
 
 // Moves everybody but the host: after the server's snapshots, or, for a bot that this device runs, as his body goes.
 
+#include "battle/movement/Glide.h"
 #include "battle/movement/JovBasePlayerActivity.h"
-#include "battle/player/Glide.h"
 #include "protocol/EntityStates.h"
 
 namespace varno {

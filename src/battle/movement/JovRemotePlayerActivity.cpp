@@ -1,4 +1,4 @@
-#include "battle/player/JovRemotePlayerActivity.h"
+#include "battle/movement/JovRemotePlayerActivity.h"
 
 #include "battle/actor/ActorEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"

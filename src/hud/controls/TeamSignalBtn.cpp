@@ -1,4 +1,4 @@
-#include "hud/map/TeamSignalBtn.h"
+#include "hud/controls/TeamSignalBtn.h"
 
 #include "battle/BattleEvents.h"
 #include "battle/entity/JovAbstractPlayer.h"

@@ -1,4 +1,4 @@
-#include "battle/zone/FakePlayerManager.h"
+#include "battle/player/FakePlayerManager.h"
 
 #include "battle/BattleEvents.h"
 #include "core/events/EventManager.h"

@@ -1,6 +1,6 @@
-#include "hud/status/BattleMonitorWidget.h"
+#include "hud/panel/BattleMonitorWidget.h"
 
-#include "battle/zone/FakePlayerManager.h"
+#include "battle/player/FakePlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "engine/ui/Text.h"

@@ -1,4 +1,4 @@
-#include "battle/item/JovColliderCollector.h"
+#include "battle/pick/JovColliderCollector.h"
 
 #include "battle/actor/JovCollider.h"
 #include "battle/entity/JovAbstractPlayer.h"

@@ -1,4 +1,4 @@
-#include "battle/player/JovAbstractAttachPoint.h"
+#include "battle/entity/JovAbstractAttachPoint.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/handler/JovEntityHandler.h"

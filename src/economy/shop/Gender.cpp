@@ -1,4 +1,4 @@
-#include "game/utility/Gender.h"
+#include "economy/shop/Gender.h"
 
 #include "data/StaticDataManager.h"
 #include "protocol/models/PlayerPM.h"

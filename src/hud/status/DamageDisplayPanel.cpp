@@ -1,4 +1,4 @@
-#include "hud/team/DamageDisplayPanel.h"
+#include "hud/status/DamageDisplayPanel.h"
 
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
@@ -9,11 +9,11 @@
 #include "engine/ui/Text.h"
 #include "game/utility/Fighters.h"
 #include "game/utility/Teams.h"
-#include "hud/team/OverWorldPoint.h"
 #include "protocol/Quantisers.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/widget/SimpleObjPool.h"
+#include "view/camera/OverWorldPoint.h"
 
 #include "varno_pb.pb.h"
 

@@ -1,4 +1,4 @@
-#include "battle/zone/JovAirdropSmoke.h"
+#include "battle/airdrop/JovAirdropSmoke.h"
 
 #include "core/system/SystemUtility.h"
 #include "engine/particles/ParticleSystem.h"

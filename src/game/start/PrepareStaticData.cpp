@@ -1,4 +1,4 @@
-#include "game/utility/PrepareStaticData.h"
+#include "game/start/PrepareStaticData.h"
 
 #include "core/values/BattleTuning.h"
 #include "data/StaticDataManager.h"

@@ -1,4 +1,4 @@
-#include "game/utility/GoldPrices.h"
+#include "economy/money/GoldPrices.h"
 
 #include "protocol/ParseMessage.h"
 #include "protocol/models/PlayerPM.h"

@@ -1,4 +1,4 @@
-#include "battle/zone/JovVehicleAirdropAuraEffect.h"
+#include "battle/airdrop/JovVehicleAirdropAuraEffect.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "data/resource/ResourceManager.h"

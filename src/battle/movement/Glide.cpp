@@ -1,4 +1,4 @@
-#include "battle/player/Glide.h"
+#include "battle/movement/Glide.h"
 
 #include "protocol/Quantisers.h"
 
