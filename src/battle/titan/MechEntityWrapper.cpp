@@ -3,7 +3,6 @@
 #include "battle/bots/BaseScript.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
-#include "battle/player/JovPlayerManager.h"
 #include "battle/titan/JovSequence.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "core/objects/LayerMaskCache.h"
@@ -12,12 +11,9 @@
 #include "engine/actor/MotionController.h"
 #include "engine/animation/AimSolver.h"
 #include "engine/animation/Animator.h"
-#include "engine/object/Layers.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
-#include "game/commands/JovClientEvent.h"
-#include "game/commands/JovLocalEventService.h"
 #include "game/utility/Conversions.h"
 #include "game/utility/Fighters.h"
 #include "protocol/BitFields.h"
@@ -75,7 +71,7 @@ void MechEntityWrapper::UnnameStart() { RemoteStart(); }
 
 // One that is nobody's yet is carried by the snapshots too, but kneels by itself.
 void MechEntityWrapper::SwitchMotion() {
-    _hitEntities.clear();
+    hits.Forget();
     _motionController->SetEnabled(!isSummoned && (isLocal() || isUnname()));
     ActorCtr()->moves = !isSummoned;
 }
@@ -185,41 +181,29 @@ void MechEntityWrapper::TurnAfterView() {
 }
 
 // Its weapons are far from its eyes.
-Vec3 MechEntityWrapper::AimFrom(Vec3 barrel) const {
+Vec3 MechEntityWrapper::AimFrom(Vec3 firePoint) const {
     constexpr float clearOfItself = 4.5f, farAway = 60;
     const Vec3 start = muzzlePos() + viewDir() * clearOfItself;
     const std::optional<Hit> hit =
         Physics::CastRay(start, viewDir(), farAway, LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit));
-    return Normalize((hit ? hit->point : start + viewDir() * farAway) - barrel);
+    return Normalize((hit ? hit->point : start + viewDir() * farAway) - firePoint);
 }
 
 // ---- Trampling
 
 void MechEntityWrapper::OnTriggerBegin(Collider& other) {
-    static const uint32_t bodies = Layers::Mask({"Vehicle", "RemoteBody", "Player"});
     constexpr float mcfTick = 0.5f;
-    if (!isLocal() || !(bodies & 1u << other.Object().Layer()) || Time::Now() <= mfNextOnHitTriggerTime) return;
-    const Ref<JovEntityWrapper> body = other.Object().GetAbove<JovEntityWrapper>();
-    if (!body || body->actionPointer || dynamic_cast<MechEntityWrapper*>(body.Get())) return;
+    if (!isLocal() || Time::Now() <= mfNextOnHitTriggerTime) return;
+    const Ref<JovEntityWrapper> body = RunOver::FindBody(other);
+    if (!body || dynamic_cast<MechEntityWrapper*>(body.Get())) return;
     HitOnEntities(*body);
     mfNextOnHitTriggerTime = Time::Now() + mcfTick;
 }
 
-void MechEntityWrapper::HitOnEntities(JovEntityWrapper& ent) {
-    if (&ent != this && std::ranges::count(_hitEntities, ent.MasterID()) == 0) _hitEntities.push_back(ent.MasterID());
-}
-
 void MechEntityWrapper::FrameTick(float) {
-    if (!master() || _hitEntities.empty()) return;
+    if (!master()) return;
     const float threshold = StaticDataManager::instance().TryGetTFTitan(master()->entityRid)->DamageVelocity();
-    if (const float speed = glm::length(localVelocity()); speed > (threshold > 0 ? threshold : 3)) {
-        Lent<JovClientEvent> e = JovClientEvent::New(e_event_vehicle_hit);
-        e->Set(VehicleHitArgs::uid, MasterID());
-        e->Set(VehicleHitArgs::impactVel, speed);
-        e->Set(VehicleHitArgs::targets, _hitEntities);
-        JovLocalEventService::SubmitLocalEvent(*master(), std::move(e));
-    }
-    _hitEntities.clear();
+    hits.Tell(threshold > 0 ? threshold : 3);
 }
 
 // ---- Snapshots

@@ -5,6 +5,7 @@
 
 #include "battle/actor/ActorEntityWrapper.h"
 #include "battle/titan/ActorNetworkState.h"
+#include "battle/vehicle/RunOver.h"
 
 namespace engine {
 class AimSolver;
@@ -22,8 +23,8 @@ public:
 
     const Ref<MotionController>& MotionCtr() const { return _motionController; }
     ActorNetworkState& GetLocalSyncState() { return mLocalState; }
-    // From that barrel to what a bot looks at.
-    Vec3 AimFrom(Vec3 barrel) const;
+    // From there, a weapon's fire point, to what a bot looks at.
+    Vec3 AimFrom(Vec3 firePoint) const;
 
     // It falls from the sky for so long, lands and gets up. Until the end nobody moves it.
     void StartSummon(float secondsOfFall);
@@ -34,7 +35,7 @@ public:
     bool EnableAI(bool isEnable) override;
     bool Destroy(const GameObject* effect, bool bPlayEfx) override;
     void FrameTick(float deltaTime) override;
-    void HitOnEntities(JovEntityWrapper& ent) override;
+    void HitOnEntities(JovEntityWrapper& ent) override { hits.Add(ent); }
     void SaveMiscData(JovSnapShotData& args) override;
     void loadMiscData(int32_t param0, int32_t param1) override;
 
@@ -63,7 +64,7 @@ private:
     ActorNetworkState mLocalState;
     float weightV = 0;
 
-    std::vector<int32_t> _hitEntities;
+    RunOver hits{*this};
     float mfNextOnHitTriggerTime = 0;
 
     bool isSummoned = false;

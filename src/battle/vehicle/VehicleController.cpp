@@ -4,14 +4,11 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/vehicle/JovVehicleEffect.h"
 #include "core/events/EventManager.h"
-#include "engine/object/Layers.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/wheels/Chassis.h"
 #include "engine/wheels/MotorSound.h"
-#include "game/commands/JovClientEvent.h"
-#include "game/commands/JovLocalEventService.h"
 #include "protocol/Snapshot.h"
 #include "view/sound/SoundManager.h"
 
@@ -61,7 +58,7 @@ void VehicleController::InitialSync(SyncEntityState inital) {
     m_rigidbody->SetAngularVelocity({});
     // Or it would go on as the last snapshot had it.
     if (inital == e_Local_Entity && !Steer()) SetInputs({.handbrake = 1});
-    _hitEntities.clear();
+    hits.Forget();
 }
 
 void VehicleController::EnableSteer(JovEntityWrapper& steer) {
@@ -75,7 +72,7 @@ void VehicleController::DisableSteer(JovEntityWrapper& steer) {
 }
 
 void VehicleController::FrameTick(float deltaTime) {
-    if (isLocal()) ReportHits();
+    if (isLocal()) hits.Tell(ImputVel);
     ForgetThoseBehind();
     Sound(deltaTime);
 }
@@ -121,34 +118,15 @@ void VehicleController::loadMiscData(int32_t param0, int32_t) {
 // ---- Running over
 
 void VehicleController::OnTriggerBegin(Collider& other) {
-    static const uint32_t bodies = Layers::Mask({"Vehicle", "RemoteBody", "Player"});
-    if (!isLocal() || glm::length(localVelocity()) <= ImputVel) return;
-    if (other.Trigger() || !(bodies & 1u << other.Object().Layer())) return;
-    const Ref<JovEntityWrapper> body = other.Object().GetAbove<JovEntityWrapper>();
-    if (!body || body->actionPointer) return;
+    if (!isLocal() || glm::length(localVelocity()) <= ImputVel || other.Trigger()) return;
+    const Ref<JovEntityWrapper> body = RunOver::FindBody(other);
+    if (!body) return;
     HitOnEntities(*body);
     // To the physics a person is a post that nothing moves.
-    if (!body->IsVehicle() && std::ranges::count(runOver, Ref<Collider>(&other)) == 0) {
+    if (!body->IsVehicle() && std::ranges::count(passed, Ref<Collider>(&other)) == 0) {
         PassThrough(other, true);
-        runOver.emplace_back(&other);
+        passed.emplace_back(&other);
     }
-}
-
-void VehicleController::HitOnEntities(JovEntityWrapper& ent) {
-    const int32_t uid = ent.MasterID();
-    if (uid != MasterID() && std::ranges::count(_hitEntities, uid) == 0) _hitEntities.push_back(uid);
-}
-
-void VehicleController::ReportHits() {
-    const float impact = glm::length(localVelocity());
-    if (!_hitEntities.empty() && impact > ImputVel) {
-        Lent<JovClientEvent> e = JovClientEvent::New(e_event_vehicle_hit);
-        e->Set(VehicleHitArgs::uid, MasterID());
-        e->Set(VehicleHitArgs::impactVel, impact);
-        e->Set(VehicleHitArgs::targets, _hitEntities);
-        JovLocalEventService::SubmitLocalEvent(*master(), std::move(e));
-    }
-    _hitEntities.clear();
 }
 
 void VehicleController::PassThrough(Collider& person, bool passes) {
@@ -159,7 +137,7 @@ void VehicleController::PassThrough(Collider& person, bool passes) {
 
 void VehicleController::ForgetThoseBehind() {
     constexpr float clearOfIt = 5;
-    std::erase_if(runOver, [this](const Ref<Collider>& person) {
+    std::erase_if(passed, [this](const Ref<Collider>& person) {
         if (!person) return true;
         // Who has got in meanwhile is the seat's business.
         if (person->Object().IsBelow(Object())) return true;

@@ -7,6 +7,7 @@
 
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/vehicle/DriverInputs.h"
+#include "battle/vehicle/RunOver.h"
 
 namespace engine {
 class AudioSource;
@@ -41,13 +42,12 @@ public:
     void SaveMiscData(JovSnapShotData& args) override;
     void loadMiscData(int32_t param0, int32_t param1) override;
 
-    void HitOnEntities(JovEntityWrapper& ent) override;
+    void HitOnEntities(JovEntityWrapper& ent) override { hits.Add(ent); }
     void PlayHitEffect(Vec3 offset, float distance) override {}
     void OnCreated() override;
     void OnTriggerBegin(Collider& other) override;
 
 private:
-    void ReportHits();
     void PassThrough(Collider& person, bool passes);
     void ForgetThoseBehind();
     void Sound(float deltaTime);
@@ -58,8 +58,8 @@ private:
     Ref<AudioSource> motorSource;
     float secondsToNextSignal = 0;
 
-    std::vector<int32_t> _hitEntities; // since the last frame
-    std::vector<Ref<Collider>> runOver;
+    RunOver hits{*this};
+    std::vector<Ref<Collider>> passed; // people whom it does not push against
 };
 
 } // namespace varno
