@@ -1,5 +1,6 @@
 #include "game/utility/Teams.h"
 
+#include "core/values/GlobalDefine.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
 #include "protocol/models/FightPlayerPM.h"
@@ -38,6 +39,17 @@ std::span<const int32_t> GetTeamMemberIdList(ECampType campType, std::vector<int
 
 bool IsHostTeam(int32_t uid) { return ListsUid(GetTeamMemberIdList(GetHostPlayerId()), uid); }
 bool IsTeamMode() { return GetTeamMemberIdList(GetHostPlayerId()).size() > 1; }
+
+int32_t GetPlaceInTeam(int32_t uid) {
+    const std::span<const int32_t> team = GetTeamMemberIdList(GetHostPlayerId());
+    const auto found = std::ranges::find(team, uid);
+    return found == team.end() ? -1 : static_cast<int32_t>(found - team.begin());
+}
+
+std::optional<Color> GetColorOfPlace(int32_t place) {
+    if (place < 0 || place >= std::ssize(GlobalDefine::TeamMemberColor)) return {};
+    return GlobalDefine::TeamMemberColor[static_cast<size_t>(place)];
+}
 
 const pb::TitanTeamDTO* GetTeamDto(int32_t playerId) {
     for (const pb::TitanTeamDTO& team : Models().TitanScenePM()->teamData->teams()) {

@@ -2,9 +2,12 @@
 
 // Who fights beside whom. Lists and records are the models' own, and good until the next message from the server.
 
+#include "core/Engine.h"
+#include "engine/math/Math.h"
 #include "protocol/Messages.h"
 
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -22,6 +25,9 @@ std::span<const int32_t> GetTeamMemberIdList(int32_t playerId);
 std::span<const int32_t> GetTeamMemberIdList(ECampType campType, std::vector<int32_t>& memberList);
 bool IsHostTeam(int32_t uid);
 bool IsTeamMode();
+// In the host's team, from 0. -1 for all others.
+int32_t GetPlaceInTeam(int32_t uid);
+std::optional<Color> GetColorOfPlace(int32_t place);
 const pb::TitanTeamDTO* GetTeamDto(int32_t playerId);
 // -1 outside of titan matches.
 int32_t GetPlayerTeamIndex(int32_t uid);

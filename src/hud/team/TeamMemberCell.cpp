@@ -4,7 +4,6 @@
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
-#include "core/values/GlobalDefine.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/utility/Fighters.h"
@@ -12,8 +11,6 @@
 #include "hud/status/HealthBar.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
-
-#include <algorithm>
 
 namespace varno {
 
@@ -44,11 +41,10 @@ void TeamMemberCell::SetPlayer(int32_t uid) {
     RefreshHp();
     ChangeState(StateOfPlayer());
 
-    const std::span<const int32_t> team = JovUtility::GetTeamMemberIdList(JovUtility::GetHostPlayerId());
-    const auto place = static_cast<int32_t>(std::ranges::find(team, uid) - team.begin());
+    const int32_t place = JovUtility::GetPlaceInTeam(uid);
     Widget<Text>(EWidget::NumText)->SetString(NumericStringManager::GetNumber(place + 1));
     Image& signal = *Widget<Image>(EWidget::SignalImage);
-    if (place < std::ssize(GlobalDefine::TeamMemberColor)) signal.SetColor(GlobalDefine::TeamMemberColor.at(place));
+    if (const auto color = JovUtility::GetColorOfPlace(place)) signal.SetColor(*color);
     signal.Object().SetActive(player->HasSignaled);
 }
 

@@ -26,11 +26,6 @@ void BattleMapBaseSignalMark::Forget() {
 
 bool BattleMapBaseSignalMark::IsOfHost() const { return IsOf(JovUtility::GetHostPlayerId()); }
 
-std::optional<Color> BattleMapBaseSignalMark::TeamColor() const {
-    if (index < 0 || index >= std::ssize(GlobalDefine::TeamMemberColor)) return {};
-    return GlobalDefine::TeamMemberColor[static_cast<size_t>(index)];
-}
-
 bool BattleMapBaseSignalMark::Draw(Vec2 landFraction) {
     posScale = landFraction;
     SetActive(!IsWithdrawn(posScale));

@@ -23,7 +23,6 @@ protected:
 
     bool IsOf(int32_t playerId) const { return id == playerId; }
     bool IsOfHost() const;
-    std::optional<Color> TeamColor() const;
 
     // Shows it there, or hides it and says no when it is withdrawn.
     bool Draw(Vec2 landFraction);

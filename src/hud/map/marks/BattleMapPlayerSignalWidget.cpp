@@ -6,8 +6,6 @@
 
 #include "varno_pb.pb.h"
 
-#include <algorithm>
-
 namespace varno {
 
 DESCRIBE(BattleMapBaseSignalWidget, UIComponent) {}
@@ -74,10 +72,6 @@ void BattleMapPlayerSignalWidget::OnSubstituteTrigger() {
     }
 }
 
-void BattleMapPlayerSignalWidget::AddPlayer(int32_t uid) {
-    const std::span<const int32_t> team = JovUtility::GetTeamMemberIdList(JovUtility::GetHostPlayerId());
-    const auto found = std::ranges::find(team, uid);
-    FetchMark(uid).Set(uid, found == team.end() ? -1 : static_cast<int32_t>(found - team.begin()));
-}
+void BattleMapPlayerSignalWidget::AddPlayer(int32_t uid) { FetchMark(uid).Set(uid, JovUtility::GetPlaceInTeam(uid)); }
 
 } // namespace varno

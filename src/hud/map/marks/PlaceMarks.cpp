@@ -6,6 +6,7 @@
 #include "core/events/EventID.h"
 #include "engine/ui/Image.h"
 #include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "hud/map/MapGeometry.h"
 #include "hud/map/marks/Sighting.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
@@ -45,7 +46,7 @@ void BattleMapClickableSignalMark::RegisterListener() {
 void BattleMapClickableSignalMark::OnIdUpdate() {
     const Ref<Image> image = Widget<Image>(EWidget::Btn);
     image->touchable = IsOfHost() && sheet.Is(EMapType::BigMap);
-    if (const std::optional<Color> color = TeamColor()) image->SetColor(*color);
+    if (const auto color = JovUtility::GetColorOfPlace(index)) image->SetColor(*color);
     SetActive(false);
 }
 
@@ -62,7 +63,7 @@ void BattleMapItemSignalMark::RegisterListener() {
 void BattleMapItemSignalMark::OnIdUpdate() {
     constexpr float paler = 2.f / 3;
     SetActive(false);
-    if (const std::optional<Color> color = TeamColor()) {
+    if (const auto color = JovUtility::GetColorOfPlace(index)) {
         Widget<Image>(EWidget::BgImage)->SetColor({color->r + paler, color->g + paler, color->b + paler});
     }
 }
