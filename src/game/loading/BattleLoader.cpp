@@ -92,7 +92,6 @@ void SpawnGroundItems(const FightScenePM& scene) {
 BattleLoader& AddLoaderOfMode(GameObject& to) {
     if (JovUtility::IsNewbieGuid()) return to.Add<NewBeeBattleLoader>();
     if (JovUtility::IsTitanStrongholdMode()) return to.Add<TitanStrongholdBattleLoader>();
-    if (JovUtility::IsTitanTeamMode() || JovUtility::IsTitanSoloMode()) return to.Add<TitanTeamBattleLoader>();
     if (JovUtility::IsTitanMode()) return to.Add<TitanBattleLoader>();
     return to.Add<VarnoBattleLoader>();
 }

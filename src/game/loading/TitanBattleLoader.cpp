@@ -29,8 +29,7 @@
 namespace varno {
 
 DESCRIBE(TitanBattleLoader, BattleLoader) {}
-DESCRIBE(TitanTeamBattleLoader, TitanBattleLoader) {}
-DESCRIBE(TitanStrongholdBattleLoader, TitanTeamBattleLoader) {}
+DESCRIBE(TitanStrongholdBattleLoader, TitanBattleLoader) {}
 
 namespace {
 
@@ -101,17 +100,15 @@ void TitanBattleLoader::SpawnOthers() {
     SpawnMisc();
 }
 
-void TitanBattleLoader::SpawnBattleUIEx() { CreateScreen(EScreen::DamageDisplayPanel); }
+void TitanBattleLoader::SpawnBattleUIEx() {
+    CreateScreen(EScreen::TitanBattleInfoPanel);
+    CreateScreen(EScreen::DamageDisplayPanel);
+}
 
 void TitanBattleLoader::AfterLoader() {
     SpawnArenaSupplies();
     Funnel::LoadingEnded(true);
     BattleLoader::AfterLoader();
-}
-
-void TitanTeamBattleLoader::SpawnBattleUIEx() {
-    CreateScreen(EScreen::TitanBattleInfoPanel);
-    TitanBattleLoader::SpawnBattleUIEx();
 }
 
 // ---- Strongholds
@@ -132,7 +129,7 @@ void TitanStrongholdBattleLoader::SpawnMisc() {
 
 void TitanStrongholdBattleLoader::SpawnBattleUIEx() {
     CreateScreen(EScreen::StrongholdPanel);
-    TitanTeamBattleLoader::SpawnBattleUIEx();
+    TitanBattleLoader::SpawnBattleUIEx();
 }
 
 } // namespace varno

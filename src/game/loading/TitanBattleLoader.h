@@ -20,13 +20,7 @@ private:
     void SpawnOthers();
 };
 
-// For the modes with a table of scores, which are loaded alike whether there are teams or not.
-class TitanTeamBattleLoader : public TitanBattleLoader {
-protected:
-    void SpawnBattleUIEx() override;
-};
-
-class TitanStrongholdBattleLoader final : public TitanTeamBattleLoader {
+class TitanStrongholdBattleLoader final : public TitanBattleLoader {
     void SpawnBattleUIEx() override;
     void SpawnMisc() override;
     void CustomPreload() override;
