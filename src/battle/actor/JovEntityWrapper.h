@@ -60,16 +60,17 @@ public:
 
     // ---- Where it is
 
-    virtual Vec3 footPosition() const { return Object().Position(); }
+    Vec3 footPosition() const { return Object().Position(); }
     virtual void SetFootPosition(Vec3 position) { Object().SetPosition(position); }
-    virtual Vec3 center() const { return Object().Position(); }
     virtual float radius() const { return _radius; }
     virtual float height() const { return _height; }
     virtual Vec3 viewDir() const { return Vec3(0); }
     virtual Vec3 localVelocity() const { return Vec3(0); }
     virtual float maxSpeed() const { return 0; }
+    // Where it looks and fires from: on its axis, as high as its posture says. Some weapons fire from their own barrel,
+    // so for a shot ask JovAbstractWeaponSystem::GetFirePoint.
     Vec3 muzzleOffset() const;
-    Vec3 muzzlePos() const { return center() + muzzleOffset(); }
+    Vec3 muzzlePos() const { return footPosition() + muzzleOffset(); }
     // All below it when it is first asked.
     const std::vector<Ref<Collider>>& Colliders();
 

@@ -29,14 +29,12 @@ public:
     virtual Vec3 currentVelocity() const { return m_currentVelocity; }
     virtual bool isGrounded() const { return false; }
     virtual Vec3 shootDir() const { return m_shootDir; }
-    virtual void SetShootDir(Vec3 dir) { m_shootDir = dir; }
 
     // Has the targeting find what is hit, along the camera's ray or this one. The dead hit nothing.
     virtual void Shoot(Vec3 shootdir);
     virtual void Shoot(const JovShootRay& ray);
 
     virtual void SaveSnapshot(JovSnapShotData& args) {}
-    virtual void LoadSnapshot(const JovSnapShotData& args) {}
     // The next snapshot is jumped to, not blended to.
     virtual void SetInitalSnapShot(bool inital) {}
     // The server's latest; may be none.
@@ -44,11 +42,15 @@ public:
     // From there into the data sheet.
     void ApplySpeedRate();
 
+    // ---- Not needed at the moment
+
+    virtual void SetShootDir(Vec3 dir) { m_shootDir = dir; }
+    virtual void LoadSnapshot(const JovSnapShotData& args) {}
+
 protected:
     explicit JovAbstractActivity(JovAbstractPlayer& masterEntity) : m_master(masterEntity) {}
 
     JovAbstractPlayer& m_master;
-    int32_t m_lastMotionState = 0; // as the figure was last told
     Vec3 m_viewDir = Forward;
     Vec3 m_shootDir{0};
     Vec3 m_currentVelocity{0};

@@ -117,13 +117,6 @@ public:
     // This client tells the server where it is.
     virtual bool NeedSaveSnapshot() const { return false; }
     void SaveSnapshot(JovSnapShotData& args);
-    // The dead stay where they fell.
-    void LoadSnapshot(const JovSnapShotData& args);
-
-    // They are offered the events that its own parts leave.
-    void AddOwnedObject(IClientTickable& object);
-    void RemoveOwnedObject(const IClientTickable& object);
-    bool ContainsOwnedObject(const IClientTickable& object) const;
 
     // ---- As what flows are played on
 
@@ -132,6 +125,15 @@ public:
     EZevavCallerIdentity GetIdentity() const override { return E_ID_PLAYER; }
     Ref<GameObject> GetCachedTransform() const final;
     JovAbstractPlayer* AsEntity() final { return this; }
+
+    // ---- Not needed at the moment
+
+    // The dead stay where they fell.
+    void LoadSnapshot(const JovSnapShotData& args);
+    // They are offered the events that its own parts leave.
+    void AddOwnedObject(IClientTickable& object);
+    void RemoveOwnedObject(const IClientTickable& object);
+    bool ContainsOwnedObject(const IClientTickable& object) const;
 
 protected:
     JovAbstractPlayer();

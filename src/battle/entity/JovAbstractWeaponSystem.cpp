@@ -74,7 +74,6 @@ JovWeaponData* JovAbstractWeaponSystem::GetWeaponData(int32_t slotIndex) const {
     return weapon ? weapon->WeaponData() : nullptr;
 }
 
-// A line that shows the way of a shot must begin at the barrel.
 int32_t JovAbstractWeaponSystem::SelectWeaponByTag(EWeaponTag tag) const {
     for (int32_t slot = 0; slot < WeaponSlotCount(); ++slot) {
         const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slot);
@@ -85,15 +84,13 @@ int32_t JovAbstractWeaponSystem::SelectWeaponByTag(EWeaponTag tag) const {
     return -1;
 }
 
+// A line that shows the way of a shot must begin at the barrel.
 Vec3 JovAbstractWeaponSystem::GetFirePoint(int32_t slotIndex) const {
     const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
     const bool fromBarrel = weapon && weapon->NeedAimHint() && weapon->GetView() && weapon->GetView()->mFirePoint;
-    return fromBarrel ? weapon->GetView()->mFirePoint->Position() : MuzzleOfBody();
-}
-
-Vec3 JovAbstractWeaponSystem::MuzzleOfBody() const {
+    if (fromBarrel) return weapon->GetView()->mFirePoint->Position();
     const Ref<JovEntityWrapper>& body = m_entity.playerController();
-    return (body ? body->footPosition() : Vec3(0)) + m_entity.entityData().muzzleOffset();
+    return body ? body->muzzlePos() : Vec3(0);
 }
 
 float JovAbstractWeaponSystem::GetRange(int32_t slotIndex) const {

@@ -45,13 +45,10 @@ public:
     JovWeaponData* GetWeaponData(int32_t slotIndex) const;
     int32_t GetWeaponType(int32_t slotIndex) const;
     int32_t GetWeaponSlotIndex(const Ref<JovBaseCombatWeapon>& weapon) const;
-    bool ContainsWeapon(const Ref<JovBaseCombatWeapon>& weapon) const { return GetWeaponSlotIndex(weapon) >= 0; }
     // The first titan weapon of that kind that has ammunition; -1 too when it is the one in use.
     int32_t SelectWeaponByTag(EWeaponTag tag) const;
-    // Where its shots begin, in the world.
+    // Where its shots begin, in the world: for most weapons at the muzzlePos() of the body that fires them.
     virtual Vec3 GetFirePoint(int32_t slotIndex) const;
-    // That of most weapons: on the body's axis, as high as its posture says.
-    Vec3 MuzzleOfBody() const;
     // Without a weapon there is no limit.
     virtual float GetRange(int32_t slotIndex) const;
 
@@ -66,7 +63,6 @@ public:
     virtual bool ChangeWeapon(int32_t slotIndex);
     int32_t GetCurrentWeaponSlotIndex() const { return m_currentWeaponIndex; }
     Ref<JovBaseCombatWeapon> GetCurrentWeapon() const { return GetWeapon(m_currentWeaponIndex); }
-    int32_t GetCurrentWeaponType() const { return GetWeaponType(m_currentWeaponIndex); }
     Vec3 GetCurrentFirePoint() const { return GetFirePoint(m_currentWeaponIndex); }
     bool IsCurrentWeapon(const Ref<JovBaseCombatWeapon>& weapon) const {
         return weapon && weapon == GetCurrentWeapon();
@@ -75,7 +71,6 @@ public:
     JovBaseHotWeapon* GetCurrentFirearm() const;
     float GetCurrentRange() const { return GetRange(m_currentWeaponIndex); }
     bool CurrentWeaponCanShoot() const;
-    bool CurrentWeaponCanReload() const;
     void Deploy() const { Deploy(m_currentWeaponIndex); }
     void Holster() const { Holster(m_currentWeaponIndex); }
     bool Shoot(const ShootArgs& args = {}) const { return Shoot(m_currentWeaponIndex, args); }
@@ -84,6 +79,12 @@ public:
     // Before the last change.
     int32_t GetLastWeaponSlotIndex() const { return m_lastChangedWeaponIndex; }
     Ref<JovBaseCombatWeapon> GetLastWeapon() const { return GetWeapon(m_lastChangedWeaponIndex); }
+
+    // ---- Not needed at the moment
+
+    bool ContainsWeapon(const Ref<JovBaseCombatWeapon>& weapon) const { return GetWeaponSlotIndex(weapon) >= 0; }
+    int32_t GetCurrentWeaponType() const { return GetWeaponType(m_currentWeaponIndex); }
+    bool CurrentWeaponCanReload() const;
 
 protected:
     // The slots are there.

@@ -61,7 +61,6 @@ public:
     bool IsAim() const { return HasMotion(MotionState(), e_EntityMotionSt_Aim); }
     bool IsCrouch() const { return HasMotion(MotionState(), e_EntityMotionSt_Crouch); }
     bool IsGrovel() const { return HasMotion(MotionState(), e_EntityMotionSt_Grovel); }
-    bool IsSprinting() const { return HasMotion(MotionState(), e_EntityMotionSt_Sprint); }
     bool IsStand() const { return !IsCrouch() && !IsGrovel() && !IsSwiming(); }
     bool IsAiming() const;
     bool IsOpenScope() const;
@@ -69,7 +68,6 @@ public:
     bool IsDying() const { return Is(E_PLAYER_ST_DYING); }
     bool IsSwiming() const { return Is(E_PLAYER_ST_SWIM); }
     bool IsParachuting() const { return Is(E_PLAYER_ST_PARACHUTING); }
-    bool IsInPlane() const;
     bool IsGround() const { return grounded; }
     bool IsMoving() const;
     ECameraStateType CameraStateType() const;
@@ -86,9 +84,14 @@ public:
     void Attack();
     // The hands work the bolt, in the time between two shots.
     void PlayActionAfterShoot(float fireDuration);
-    void ResetYaw();
 
     void OnFrame() override;
+
+    // ---- Not needed at the moment
+
+    bool IsSprinting() const { return HasMotion(MotionState(), e_EntityMotionSt_Sprint); }
+    bool IsInPlane() const;
+    void ResetYaw();
 
 private:
     bool Is(EPlayerState state) const;

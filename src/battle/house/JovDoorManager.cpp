@@ -2,7 +2,6 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/house/PhysxDynamicWrapper.h"
-#include "battle/player/JovPlayerManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/Collider.h"
 #include "game/commands/JovCommoncmd.h"
@@ -68,8 +67,8 @@ bool JovDoorManager::CheckOutSideRoom(Vec3 playerPos, const GameObject& door) {
 }
 
 void JovDoorManager::SendDoorToggle(int32_t uid, fb::DoorStatus doorState) {
-    if (!JovUtility::IsHostPlayerValid()) return;
-    JovCommoncmd::SendOpenDoor(*JovPlayerManager::instance().HostPlayer()->playerEntity(), uid, doorState);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity())
+        JovCommoncmd::SendOpenDoor(*host, uid, doorState);
 }
 
 void JovDoorManager::SyncDoorStatus() {

@@ -90,8 +90,6 @@ public:
     Ref<ItemEntity> GetFromRecycleRid(int32_t rid, int32_t uid = 0, int32_t count = 1, Vec3 pos = {});
     // Takes a weapon off the ground. It is still found by its uid.
     void RecycleUid(const Ref<ItemEntity>& item);
-    // None unless it was put aside.
-    Ref<ItemEntity> GetFromRecycleUid(int32_t uid, Vec3 pos);
 
     // ---- As the server's records have it
 
@@ -113,6 +111,11 @@ public:
     static Ref<GameObject> GetItemSpawnManagerTrm();
     static const ItemSpawnManager::Ctx* GetSpawnItemCtx(int32_t uid);
     static Vec3 GetSpawnItemPosition(int32_t uid);
+
+    // ---- Not needed at the moment
+
+    // None unless it was put aside.
+    Ref<ItemEntity> GetFromRecycleUid(int32_t uid, Vec3 pos);
 
 private:
     void Init() override { Parse(); }

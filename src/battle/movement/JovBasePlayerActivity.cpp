@@ -44,7 +44,6 @@ void JovBasePlayerActivity::SetMotionState(EEntityMotionState state, bool flag) 
 
 void JovBasePlayerActivity::ApplyMotion() {
     if (m_master.playerState() == E_PLAYER_ST_FALLING) return;
-    m_lastMotionState = m_motionState;
     if (m_master.entityHandler()) m_master.entityHandler()->SetMotionState(m_motionState);
 }
 

@@ -7,7 +7,6 @@
 #include "battle/item/ItemEntity.h"
 #include "battle/item/ItemSpawnWrapper.h"
 #include "battle/player/EHideFlagType.h"
-#include "battle/player/JovPlayerManager.h"
 #include "battle/vehicle/ActionPoint.h"
 #include "battle/vehicle/VehicleController.h"
 #include "core/events/EventManager.h"
@@ -32,10 +31,6 @@ DESCRIBE(JovColliderCollector, Component) {
 }
 
 namespace {
-
-Ref<JovAbstractPlayer> CollectingHost() {
-    return JovUtility::IsHostPlayerValid() ? JovPlayerManager::instance().HostPlayer()->playerEntity() : nullptr;
-}
 
 template<class T> Ref<T> EntryAt(const std::vector<Ref<T>>& list, int32_t index) {
     return index >= 0 && index < std::ssize(list) ? list[index] : nullptr;
@@ -87,7 +82,7 @@ void JovColliderCollector::OnFrame() {
 
 void JovColliderCollector::RefreshList() {
     needRefresh = false;
-    const Ref<JovAbstractPlayer> host = CollectingHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host || !isActive) return;
     if (host->playerState() == E_PLAYER_ST_DEAD || host->gameState == E_PLAYER_GS_NOT_SPAWNED) return;
 
@@ -162,7 +157,7 @@ void JovColliderCollector::SetIsActive(bool value) {
 // ---- The buttons
 
 void JovColliderCollector::OnHandleDoor(int32_t index) {
-    const Ref<JovAbstractPlayer> host = CollectingHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     const Ref<PhysxDynamicWrapper> door = EntryAt(doorList, index);
     if (!host || !door) return;
     const bool outside = JovDoorManager::CheckOutSideRoom(Object().Position(), door->Object());
@@ -172,7 +167,7 @@ void JovColliderCollector::OnHandleDoor(int32_t index) {
 }
 
 void JovColliderCollector::OnHandleAid(int32_t index) {
-    const Ref<JovAbstractPlayer> host = CollectingHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     const Ref<JovAbstractPlayer> target = EntryAt(dyingEntityList, index);
     if (!host || !target) return;
     const auto aidTime = static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->FirstAidWaitTime());
@@ -182,7 +177,7 @@ void JovColliderCollector::OnHandleAid(int32_t index) {
 }
 
 void JovColliderCollector::OnHandleDrive() {
-    const Ref<JovAbstractPlayer> host = CollectingHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host || !activeVehicle) return;
     JovCommoncmd::SendUseVehicle(*host, activeVehicle->MasterID(), fb::VehicleUseType::Drive);
     const Row titan = StaticDataManager::instance().TryGetTFTitan(activeVehicle->master()->entityRid)->VarnoAttr();
@@ -192,7 +187,7 @@ void JovColliderCollector::OnHandleDrive() {
 }
 
 void JovColliderCollector::OnHandleGetOn() {
-    const Ref<JovAbstractPlayer> host = CollectingHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (host && activeVehicle) JovCommoncmd::SendUseVehicle(*host, activeVehicle->MasterID(), fb::VehicleUseType::Sit);
 }
 

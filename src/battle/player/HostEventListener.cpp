@@ -72,23 +72,15 @@ Shared<FightVehicleWeaponPM> ActiveTitanWeapon(const Shared<FightVehiclePM>& tit
 }
 
 Held HeldBy(const RemoteFightPlayerPM& player) {
-    using Items = ItemDataManager;
+    const ItemDataManager& items = ItemDataManager::instance();
     if (player.spawnTitan->isActive) {
         const auto weapon = ActiveTitanWeapon(JovUtility::GetVehiclePm(player.spawnTitan->uid));
-        return {.firearm = weapon && Items::instance().GetItem(weapon->rid)};
+        return {.firearm = weapon && items.GetItem(weapon->rid)};
     }
     const Shared<WeaponPM> weapon = player.weaponSlot.Get(player.activeWeaponSlot);
-    switch (weapon ? Items::instance().GetItemTypeFromRid(weapon->rid) : Items::NONE) {
-    case Items::E_WEAPON:
-    case Items::E_TITAN_WEAPON:
-    case Items::E_TITAN_THROWER_WEAPON:
-    case Items::E_TITAN_MISSILE_LAUNCHER:
-        return {.firearm = true, .sight = HasSight(*weapon)};
-    case Items::E_GRENADE:
-        return {.grenade = true};
-    default:
-        return {};
-    }
+    if (!weapon) return {};
+    if (items.GetData<JovWeaponData>(weapon->rid)) return {.firearm = true, .sight = HasSight(*weapon)};
+    return {.grenade = items.GetItemTypeFromRid(weapon->rid) == ItemDataManager::E_GRENADE};
 }
 
 } // namespace
@@ -185,9 +177,8 @@ void HostEventListener::BroadCastTitanWeaponState() {
 }
 
 void HostEventListener::BroadCastSkillMode() {
-    if (!JovUtility::IsHostPlayerValid()) return;
-    const JovAbstractPlayer& host = *JovPlayerManager::instance().HostPlayer()->playerEntity();
-    RaiseHideFlag(EHideFlagType::NeedShowAimBtn, host.skillModule().GetSkillID() == AimSkillId);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity())
+        RaiseHideFlag(EHideFlagType::NeedShowAimBtn, host->skillModule().GetSkillID() == AimSkillId);
 }
 
 void HostEventListener::BroadCastFightMode() {

@@ -74,25 +74,28 @@ public:
     // Of a vehicle or titan, its driver's. 0 is none.
     uint8_t GetPlayerObjIDFromUId(int32_t uid) const;
 
-    const EntityTable& GetEnitityTable() const { return m_entityTable; }
     // Calls cb(JovPlayerHandle&) for each.
     template<class ForeachCallback> void Foreach(ForeachCallback&& cb) const {
         for (const auto& [uid, handle] : m_entityTable) cb(*handle);
     }
-    std::vector<Ref<JovPlayerHandle>> GetPlayers(uint32_t filter) const;
     // The host's team without him, in the order of spawning.
     const std::vector<Ref<JovPlayerHandle>>& TeamMemberList() const { return m_teamPlayerList; }
     // The bots that this device moves. Asked every frame, so the lists are kept: good until the next call.
     const std::vector<int32_t>& GetAIPlayerUIdsManagedByHost();
-    const std::vector<Ref<JovPlayerHandle>>& GetAIPlayerManagedByHost();
 
     // ---- What can be hit
 
     // A collider belongs to the first who registers it.
     void RegisterCollide(const Ref<Collider>& col, int32_t playerUId);
-    bool IsCollideRegisted(const Ref<Collider>& col) const;
     // In the order of their registration.
     std::span<const Ref<Collider>> GetPlayerCollides(int32_t uid) const;
+
+    // ---- Not needed at the moment
+
+    const EntityTable& GetEnitityTable() const { return m_entityTable; }
+    std::vector<Ref<JovPlayerHandle>> GetPlayers(uint32_t filter) const;
+    const std::vector<Ref<JovPlayerHandle>>& GetAIPlayerManagedByHost();
+    bool IsCollideRegisted(const Ref<Collider>& col) const;
 
 private:
     void Enrol(std::unique_ptr<JovPlayerHandle> handle, const SpawnContext& ctx);

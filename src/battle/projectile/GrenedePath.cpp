@@ -20,13 +20,6 @@ DESCRIBE(GrenedePath, Component) {}
 
 namespace {
 
-// The host's, or that of the titan in which he sits.
-Vec3 HostFirePoint() {
-    const Ref<JovAbstractPlayer> titan = JovUtility::GetPlayerControlEntity(JovUtility::GetHostPlayerId());
-    const Ref<JovAbstractPlayer>& shooter = titan ? titan : JovPlayerManager::instance().HostPlayer()->playerEntity();
-    return shooter->WeaponModule().GetCurrentFirePoint();
-}
-
 bool IsOfLivingEnemy(const Ref<Collider>& collider) {
     const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(collider);
     if (!player || player->IsHostTeamReal) return false;
@@ -60,7 +53,7 @@ void GrenedePath::Simulate() {
     if (!JovUtility::IsHostPlayerValid()) return;
 
     std::vector<Vec3>& points = lineRenderer->points;
-    points.assign(1, HostFirePoint());
+    points.assign(1, JovUtility::GetHostFighter()->WeaponModule().GetCurrentFirePoint());
     Vec3 velocity = cachedVelocity;
     std::optional<Hit> hit;
     while (!hit && points.back().y > minHeight && points.size() <= mostSteps) {

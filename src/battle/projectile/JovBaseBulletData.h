@@ -54,26 +54,15 @@ public:
     int32_t bulletHitAction = 0;
     int32_t hitAction = 0;
 
-    // ---- Of a flame thrower
-
-    float delayShootTime = 0;
-    int32_t damagePerSec = 0;
-    int32_t overloadInc = 0;
-    int32_t overloadDec = 0;
-    int32_t maxOverload = 0;
-    float recoverTime = 0;
-
     // ---- Of a missile
 
     float fuel = -1; // below 0 it never runs out
     float fuelConsumePerSec = 0;
-    float detectRadius = 0;
     float force = 150;
     float navigationalConstant = 5;
     float maxRotation = 90; // degrees per second
     float navigationDelayTime = 0;
     EMissileLockMode lockMode = E_LM_FREE;
-    bool autoTargeting = false;
     // How steeply and how far it climbs at first: towards a target at full range, and one close by.
     float maxPitchAngle = 60, minPitchAngle = 45;
     float maxDistMod = 0.05f, minDistMod = 0.02f;
@@ -85,6 +74,17 @@ public:
     Shared<const GameObject> prefab, explodeEfx;
     int32_t explosionSound = 0;
     int32_t bounceSound = 0;
+
+    // ---- Not needed at the moment: a thrower's heat is counted by the server, and a missile is given its target
+
+    float delayShootTime = 0;
+    int32_t damagePerSec = 0;
+    int32_t overloadInc = 0;
+    int32_t overloadDec = 0;
+    int32_t maxOverload = 0;
+    float recoverTime = 0;
+    float detectRadius = 0;
+    bool autoTargeting = false;
 
 private:
     void Read(const fbs::BulletExplode& explode);

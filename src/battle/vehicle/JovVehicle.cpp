@@ -9,6 +9,7 @@
 #include "battle/player/JovPlayerManager.h"
 #include "battle/player/JovSimpleTargeting.h"
 #include "battle/titan/JovSequence.h"
+#include "battle/titan/weapon/JovTitanWeaponData.h"
 #include "battle/vehicle/JovVehicleActivity.h"
 #include "battle/vehicle/JovVehicleAttachPoint.h"
 #include "battle/vehicle/JovVehicleData.h"
@@ -113,11 +114,12 @@ std::unique_ptr<JovAbstractWeaponSystem> JovVehicle::CreateWeaponSystem(const En
 }
 
 void JovVehicle::MountWeapons(const EntityAttachableData& attachData) {
+    ItemDataManager& items = ItemDataManager::instance();
     const Shared<FightVehiclePM> record = JovUtility::GetVehiclePm(entityUid);
     for (const auto& [slot, rid] : attachData.weaponModules) {
         const Shared<FightVehicleWeaponPM> told = record ? record->weaponSlot.Get(slot) : nullptr;
-        if (!told || !StaticDataManager::instance().TryGetTFTitanFirearm(rid)) continue;
-        const Ref<ItemEntity> item = ItemDataManager::instance().SpawnItem(told->uid, rid, 1);
+        if (!told || !items.GetData<JovTitanWeaponData>(rid)) continue;
+        const Ref<ItemEntity> item = items.SpawnItem(told->uid, rid, 1);
         auto* weapon = dynamic_cast<JovBaseCombatWeapon*>(item.Get());
         if (!weapon) continue;
         weapon->PickUp(*this);

@@ -27,7 +27,7 @@ void JovVehicleWeaponModule::OnInitialize() {
 Vec3 JovVehicleWeaponModule::GetFirePoint(int32_t slotIndex) const {
     const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
     const bool hasBarrel = weapon && weapon->GetView() && weapon->GetView()->mFirePoint;
-    return hasBarrel ? weapon->GetView()->mFirePoint->Position() : MuzzleOfBody();
+    return hasBarrel ? weapon->GetView()->mFirePoint->Position() : JovAbstractWeaponSystem::GetFirePoint(slotIndex);
 }
 
 void JovVehicleWeaponModule::OnCurrentWeaponChanged(const ProxyModelUpdateEvent& change) {

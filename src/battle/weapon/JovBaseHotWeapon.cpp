@@ -148,9 +148,11 @@ void JovBaseHotWeapon::PrimaryAttack(const ShootArgs&) {
     if (const Ref<JovCrosshairView> crosshair = JovCrosshairCtrl::instance().mCurrentCrosshair) crosshair->ShootScale();
 }
 
+Vec3 JovBaseHotWeapon::FirePoint() const { return mOwner->WeaponModule().GetFirePoint(SlotIndex()); }
+
 void JovBaseHotWeapon::FirePellet(Vec3 direction, bool openScope) {
     Lent<JovShootRay> ray(SmartReferencePool::Fetch<JovShootRay>());
-    ray->origin = mOwner->WeaponModule().GetFirePoint(SlotIndex()) + direction * clearOfBody;
+    ray->origin = FirePoint() + direction * clearOfBody;
     ray->direction = direction;
     ray->distance = static_cast<float>(GetRange());
 

@@ -70,6 +70,8 @@ protected:
     virtual void FinishReload();
     // It is active and ready, or a reload shell by shell has just been broken off for the shot.
     bool ReadyForTrigger();
+    // Where its shots begin.
+    Vec3 FirePoint() const;
     // Degrees.
     Vec3 ApplySpread(Vec3 direction, float spread) const;
 

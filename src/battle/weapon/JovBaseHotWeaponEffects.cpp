@@ -2,9 +2,9 @@
 
 #include "battle/weapon/JovBaseHotWeapon.h"
 
+#include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractPlayer.h"
-#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/item/JovWeaponBaseView.h"
 #include "battle/item/accessory/JovWeaponAttribute.h"
 #include "battle/player/JovPlayerManager.h"
@@ -72,7 +72,7 @@ void JovBaseHotWeapon::PlayShellEfx() {
 void JovBaseHotWeapon::NoteTracer(Vec3 direction, const std::optional<Hit>& hit) {
     if (tracerEnds.size() >= mciMaxDecal || !IsInHands()) return;
     tracerEnds.push_back(hit ? hit->point
-                             : mOwner->WeaponModule().MuzzleOfBody() + direction * static_cast<float>(GetRange()));
+                             : mOwner->playerController()->muzzlePos() + direction * static_cast<float>(GetRange()));
 }
 
 void JovBaseHotWeapon::ShowTracers() {
@@ -97,7 +97,7 @@ std::optional<Hit> JovBaseHotWeapon::Probe(Vec3 origin, Vec3 direction, float le
 }
 
 std::optional<Hit> JovBaseHotWeapon::PlayDecalEfx(Vec3 direction, bool playSound, float length) {
-    return mOwner ? PlayDecalEfx(mOwner->WeaponModule().MuzzleOfBody(), direction, playSound, length) : std::nullopt;
+    return mOwner ? PlayDecalEfx(mOwner->playerController()->muzzlePos(), direction, playSound, length) : std::nullopt;
 }
 
 std::optional<Hit> JovBaseHotWeapon::PlayDecalEfx(Vec3 origin, Vec3 direction, bool playSound, float length) {
@@ -109,7 +109,7 @@ std::optional<Hit> JovBaseHotWeapon::PlayDecalEfx(Vec3 origin, Vec3 direction, b
 std::optional<Hit> JovBaseHotWeapon::PlayDecalEfxRemote(Vec3 direction, bool playSound, float length) {
     constexpr float nearThePlayer = 20;
     if (!mOwner) return {};
-    const std::optional<Hit> hit = Probe(mOwner->WeaponModule().MuzzleOfBody(), direction, length);
+    const std::optional<Hit> hit = Probe(mOwner->playerController()->muzzlePos(), direction, length);
     if (hit && JovUtility::CheckDistance(hit->point, nearThePlayer)) PlayDecal(*hit, playSound);
     return hit;
 }

@@ -28,15 +28,18 @@ public:
     // Goes as real time does, and is never behind the newest snapshot.
     int32_t realGameTime() const { return m_realGameTime; }
 
-    int32_t snapshotGameFrame() const { return m_snapshotGameFrame; }
     int32_t snapshotSequence() const { return m_snapshotGameFrame; }
-    int32_t snapshotGameTime() const { return m_snapshotGameTime; }
 
     // How far it keeps ahead.
-    int32_t serverFrameLate() const { return m_serverFrameLate; }
     int32_t serverTimeLate() const { return m_serverFrameLate * m_tickInterval; }
     // The frame that the server will be in when it hears what is sent now.
     int32_t clientFrame() const;
+
+    // ---- Not needed at the moment
+
+    int32_t snapshotGameFrame() const { return m_snapshotGameFrame; }
+    int32_t snapshotGameTime() const { return m_snapshotGameTime; }
+    int32_t serverFrameLate() const { return m_serverFrameLate; }
 
 private:
     double InFrames(int32_t milliseconds) const { return static_cast<double>(milliseconds) / m_tickInterval; }

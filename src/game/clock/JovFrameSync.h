@@ -24,9 +24,11 @@ public:
     void ProcessServerSnapshot(const z_SyncSnapShot& snapshot);
     // Null when the server has not spoken of him. They are good until the next snapshot comes.
     const JovSnapShotData* GetLatestSnapshot(int32_t playerID) const;
+
+    // ---- Not needed at the moment
+
     // What stands in the place of this frame, which may be of another: look at its `frame`.
     const JovSnapShotData* GetCachedSnapshot(int32_t playerID, int32_t frameID) const;
-
     // Keeps how the player stands now, under this frame.
     void UpdateTail(int32_t frameNo);
     const JovClientFrame* GetFrame(int32_t frameNo) const;

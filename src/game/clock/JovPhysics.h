@@ -31,6 +31,9 @@ public:
     // While this is false the casts find nothing.
     bool useEnginePhysics = true;
     std::optional<Hit> Raycast(Vec3 origin, Vec3 direction, float maxDistance, uint32_t layerMask) const;
+
+    // ---- Not needed at the moment
+
     std::optional<Hit> SphereCast(Vec3 origin, float radius, Vec3 direction, float maxDistance,
                                   uint32_t layerMask) const;
     std::optional<Hit> CapsuleCast(Vec3 startPoint, Vec3 endPoint, float radius, Vec3 direction, float maxDistance,

@@ -33,7 +33,6 @@ void SendAid(JovAbstractPlayer& ent, int32_t uid);
 void SendUseSkill(JovAbstractPlayer& ent);
 void SendCancelBar(JovAbstractPlayer& ent, EProgressBarType barType);
 void SendMark(JovAbstractPlayer& ent, ESignalBtnType btnType, Vec2 pos, int32_t param);
-void SendReborn(JovAbstractPlayer& ent);
 
 // ---- Weapons
 
@@ -75,6 +74,10 @@ Packet* BuildRecordPacket(int32_t recT);
 
 // To the lobby's server.
 void SendWaferGacya(pb::RollTitanChipType type);
+
+// ---- Not needed at the moment
+
+void SendReborn(JovAbstractPlayer& ent);
 
 } // namespace JovCommoncmd
 

@@ -26,6 +26,9 @@ void SendRush(JovAbstractPlayer& ent, bool flag);
 
 // These take effect at once.
 void SendAim(JovAbstractPlayer& ent, bool flag);
+
+// ---- Not needed at the moment
+
 void SendAimScope(JovAbstractPlayer& ent, bool flag);
 void SendPhyScope(JovAbstractPlayer& ent, bool flag);
 

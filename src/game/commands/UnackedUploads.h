@@ -12,13 +12,9 @@ class UnackedUploads {
 public:
     // One of this frame has left just now. Of two, the first counts.
     void OnSend(int32_t frameId);
-    // As if one had left for each of these frames.
-    void AddSimulatedPacket(int32_t frameFromInclusive, int32_t frameToInclusive);
 
     // False when none of this frame is waiting.
     bool AcknownledgeReceivedPacket(int32_t frameId);
-    // All up to and with this frame count for the averages, but not for the estimate.
-    void AcknownledgeExpiredPackets(int32_t frameId);
     // Forgets those before this frame.
     void CleanUnacknownledgedPackets(int32_t currentFrame);
     void CleanUpAllUnackedPackets() { m_unacknownledgedPkts.clear(); }
@@ -28,9 +24,16 @@ public:
 
     // These count from the last reset, which leaves the estimate alone.
     void ResetLagStats();
-    int32_t CountOfAckedPackets() const { return m_ackedPacketCount; }
     float GetAvgAcknownledgeLag() const; // seconds
-    int32_t avgRTT() const;              // milliseconds
+
+    // ---- Not needed at the moment
+
+    // As if one had left for each of these frames.
+    void AddSimulatedPacket(int32_t frameFromInclusive, int32_t frameToInclusive);
+    // All up to and with this frame count for the averages, but not for the estimate.
+    void AcknownledgeExpiredPackets(int32_t frameId);
+    int32_t CountOfAckedPackets() const { return m_ackedPacketCount; }
+    int32_t avgRTT() const; // milliseconds
 
 private:
     struct UnackknowlegedPktContext {

@@ -35,6 +35,15 @@ bool IsPlayerValid(int32_t playerId) { return IsPlayerValid(JovPlayerManager::in
 bool IsEntityValid(const Ref<JovAbstractPlayer>& player) { return player && IsPlayerValid(player->Owner); }
 bool IsHostPlayerValid() { return IsPlayerValid(JovPlayerManager::instance().HostPlayer()); }
 
+Ref<JovAbstractPlayer> GetHostEntity() {
+    return IsHostPlayerValid() ? JovPlayerManager::instance().HostPlayer()->playerEntity() : nullptr;
+}
+
+Ref<JovAbstractPlayer> GetHostFighter() {
+    const Ref<JovAbstractPlayer> titan = GetPlayerControlEntity(GetHostPlayerId());
+    return titan ? titan : JovEntityManager::instance().GetEntity(GetHostPlayerId());
+}
+
 Ref<JovEntityWrapper> GetHostEntityWrapper() {
     return IsHostPlayerValid() ? JovPlayerManager::instance().HostPlayer()->entityWrapper() : nullptr;
 }

@@ -32,10 +32,12 @@ bool IsHostPlayer(const Ref<JovPlayerHandle>& player);
 // He is there with all his parts.
 bool IsPlayerValid(const Ref<JovPlayerHandle>& playerHandle);
 bool IsPlayerValid(int32_t playerId);
-bool IsEntityValid(const Ref<JovAbstractPlayer>& player);
 bool IsHostPlayerValid();
+// None unless he is.
+Ref<JovAbstractPlayer> GetHostEntity();
+// Whose weapon and skill the player uses: his titan's while it is active, else the host's own.
+Ref<JovAbstractPlayer> GetHostFighter();
 Ref<JovEntityWrapper> GetHostEntityWrapper();
-Ref<ActorController> GetHostActorController();
 // His seat, the body that it is part of, and that again if it has wheels.
 Ref<ActionPoint> GetHostActionPointer();
 Ref<JovEntityWrapper> GetHostVehicleEx();
@@ -57,5 +59,10 @@ bool IsInVehicle(int32_t uid);
 // This device moves him: the host himself, or a bot that was handed to him.
 bool IsUnderHostSupervisior(uint8_t objID);
 bool IsUnderHostSupervisiorByUId(int32_t uid);
+
+// ---- Not needed at the moment
+
+bool IsEntityValid(const Ref<JovAbstractPlayer>& player);
+Ref<ActorController> GetHostActorController();
 
 } // namespace varno::JovUtility

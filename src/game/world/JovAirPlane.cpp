@@ -2,7 +2,6 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/movement/JovTPCPlayerActivity.h"
-#include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "data/StaticDataManager.h"
@@ -28,10 +27,6 @@ namespace varno {
 DESCRIBE(JovAirPlane, Component) {}
 
 namespace {
-
-Ref<JovAbstractPlayer> Passenger() {
-    return JovUtility::IsHostPlayerValid() ? JovPlayerManager::instance().HostPlayer()->playerEntity() : nullptr;
-}
 
 void ThrowOut(JovAbstractPlayer& passenger) { JovCommoncmd::SendParachute(passenger, 1, true); }
 
@@ -80,7 +75,7 @@ void JovAirPlane::Fly(Vec3 fromPos, Vec3 toPos, Vec3 forceParachutePoint, float 
 
 void JovAirPlane::OnStep() {
     if (m_state == EState::E_STATE_FLY) return FlyOn();
-    const Ref<JovAbstractPlayer> passenger = m_isEnd ? Passenger() : nullptr;
+    const Ref<JovAbstractPlayer> passenger = m_isEnd ? JovUtility::GetHostEntity() : nullptr;
     if (!passenger) return;
     // Again and again, until the server has placed him.
     passenger->gameState == E_PLAYER_GS_IN_GAME ? Object().Destroy() : ThrowOut(*passenger);
@@ -90,7 +85,8 @@ void JovAirPlane::FlyOn() {
     m_ticks += Time::Step();
     const float flown = glm::length(OnTheMap(PositionAt(m_ticks) - m_fromPos));
     const bool isLastChance = flown > glm::length(OnTheMap(m_forceParachutePos - m_fromPos));
-    if (const Ref<JovAbstractPlayer> passenger = isLastChance ? Passenger() : nullptr) ThrowOut(*passenger);
+    if (const Ref<JovAbstractPlayer> passenger = isLastChance ? JovUtility::GetHostEntity() : nullptr)
+        ThrowOut(*passenger);
     if (isLastChance || m_ticks >= m_duration) EndFlight();
 }
 
@@ -118,7 +114,7 @@ void JovAirPlane::StopEngine() {
 // ---- The jump
 
 void JovAirPlane::OnLocalPlayerSpawn() {
-    const Ref<JovAbstractPlayer> player = Passenger();
+    const Ref<JovAbstractPlayer> player = JovUtility::GetHostEntity();
     if (!player) return;
     const Position spawnPoint = Models().FightScenePM()->playerSpawnPoint;
     if (!spawnPoint) return Log::Error("the player is to jump, but nowhere");

@@ -7,7 +7,6 @@
 #include "battle/item/data/JovWeaponComponentData.h"
 #include "battle/item/data/JovWeaponData.h"
 #include "battle/pick/JovColliderCollector.h"
-#include "battle/player/JovPlayerManager.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "engine/object/GameObject.h"
 #include "game/utility/Fighters.h"
@@ -18,21 +17,19 @@
 
 namespace varno {
 
-Ref<JovAbstractPlayer> Belongings::Host() {
-    return JovUtility::IsHostPlayerValid() ? JovPlayerManager::instance().HostPlayer()->playerEntity() : nullptr;
-}
-
 Ref<JovColliderCollector> Belongings::Collector() {
-    const Ref<JovAbstractPlayer> host = Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     return host && host->cachedTrans() ? host->cachedTrans()->Get<JovColliderCollector>() : nullptr;
 }
 
 Ref<JovBaseCombatWeapon> Belongings::WeaponIn(int32_t slot) {
-    const Ref<JovAbstractPlayer> host = Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     return host ? host->WeaponModule().GetWeapon(slot) : nullptr;
 }
 
-Ref<JovBaseHotWeapon> Belongings::FirearmIn(int32_t slot) { return varno::FirearmIn(Host(), slot); }
+Ref<JovBaseHotWeapon> Belongings::FirearmIn(int32_t slot) {
+    return varno::FirearmIn(JovUtility::GetHostEntity(), slot);
+}
 
 Shared<WeaponPM> Belongings::RecordOf(int32_t slot) {
     const Shared<RemoteFightPlayerPM> host = JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId());

@@ -20,8 +20,6 @@ namespace Belongings {
 
 constexpr int32_t firstFirearmSlot = 1, secondFirearmSlot = 2, grenadeSlot = 4;
 
-// None unless he is there with all his parts.
-Ref<JovAbstractPlayer> Host();
 Ref<JovColliderCollector> Collector();
 
 Ref<JovBaseCombatWeapon> WeaponIn(int32_t slot);

@@ -2,7 +2,6 @@
 
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractPlayer.h"
-#include "battle/player/JovPlayerManager.h"
 #include "core/objects/LayerMaskCache.h"
 #include "core/text/NumericStringManager.h"
 #include "data/StaticDataManager.h"
@@ -38,8 +37,7 @@ void BattleAirConsoleWidget::RegisterListener() {
 
 void BattleAirConsoleWidget::Rush(bool flag) {
     if (isAutoParaEnable) return EventManager::instance().BroadCast(EventID::AutoParachute_Show_Warn);
-    if (!JovUtility::IsHostPlayerValid()) return;
-    JovCommoncmdExtend::SendRush(*JovPlayerManager::instance().HostPlayer()->playerEntity(), flag);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmdExtend::SendRush(*host, flag);
 }
 
 DESCRIBE(ParachuteBtn, UIComponent) {
@@ -94,8 +92,8 @@ bool ParachuteSpeedBar::Init() {
 }
 
 void ParachuteSpeedBar::OnFrame() {
-    if (!cursor || !JovUtility::IsHostPlayerValid()) return;
-    const Ref<JovAbstractPlayer> host = JovPlayerManager::instance().HostPlayer()->playerEntity();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
+    if (!cursor || !host) return;
     const Vec3 place = JovUtility::GetPlayerPos(host);
     const uint32_t ground = LayerMaskCache::GetLayerMask(ELayerMaskType::ObjectHit);
     if (const auto hit = Physics::CastRay(place, {0, -1, 0}, Physics::Endless, ground)) {

@@ -10,7 +10,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/utility/Fighters.h"
-#include "hud/status/HostFighter.h"
 #include "protocol/models/FightVehiclePM.h"
 
 #include "economy_generated.h"
@@ -48,7 +47,7 @@ void BattleSkillBtn::InitCd() {
 }
 
 void BattleSkillBtn::UpdateSkill() {
-    const Ref<JovAbstractPlayer> caster = HostFighter();
+    const Ref<JovAbstractPlayer> caster = JovUtility::GetHostFighter();
     const SkillBase* skill = caster ? caster->skillModule().getSkill(caster->skillModule().GetSkillID()) : nullptr;
     if (skill) {
         iconImage->SetSprite(UISpriteUtility::GetSprite(TextOf(skill->Data()->Icon())));
@@ -60,7 +59,7 @@ void BattleSkillBtn::UpdateSkill() {
 }
 
 void BattleSkillBtn::Cast() {
-    const Ref<JovAbstractPlayer> caster = HostFighter();
+    const Ref<JovAbstractPlayer> caster = JovUtility::GetHostFighter();
     if (caster && !isCooling) caster->skillModule().UseSkill(caster->skillModule().GetSkillID());
 }
 

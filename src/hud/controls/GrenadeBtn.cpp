@@ -12,6 +12,7 @@
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "hud/backpack/Belongings.h"
 #include "protocol/models/FightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -33,7 +34,7 @@ bool CarriesAGrenade() {
 }
 
 void TakeGrenadeInHand() {
-    const Ref<JovAbstractPlayer> host = Belongings::Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host || !host->entityHandler()) return;
     JovEntityState* arms = host->entityHandler()->AnimatorHandler()->GetTopState(JovEntityState::Arms);
     const bool isBusy = dynamic_cast<JovReloadState*>(arms) || dynamic_cast<JovEquipState*>(arms) ||

@@ -6,7 +6,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/ui/Text.h"
 #include "game/commands/JovCommoncmd.h"
-#include "hud/backpack/Belongings.h"
+#include "game/utility/Fighters.h"
 #include "hud/controls/Joystick.h"
 #include "hud/map/MiniMap.h"
 
@@ -38,7 +38,8 @@ void TeamSignalBtn::RegisterListener() {
 
 void TeamSignalBtn::Signal() {
     if (isStart) return;
-    if (const Ref<JovAbstractPlayer> host = Belongings::Host()) JovCommoncmd::SendMark(*host, btnType, {1, 1}, 1);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity())
+        JovCommoncmd::SendMark(*host, btnType, {1, 1}, 1);
     Count(CoolDown);
 }
 

@@ -8,8 +8,8 @@
 #include "engine/ui/control/Slider.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "hud/HudEvents.h"
-#include "hud/backpack/Belongings.h"
 #include "hud/map/LineCircle.h"
 #include "hud/map/MapGeometry.h"
 #include "hud/map/marks/BattleAirDropSignalWidget.h"
@@ -33,7 +33,7 @@ void TellBigMapOpened(bool isOpen) {
 }
 
 void SendMapSignal(Vec2 posScale) {
-    if (const Ref<JovAbstractPlayer> host = Belongings::Host()) {
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) {
         JovCommoncmd::SendMark(*host, ESignalBtnType::MapSignal, posScale, 0);
     }
 }

@@ -5,8 +5,8 @@
 #include "battle/zone/AreaCircle.h"
 #include "engine/base/Numbers.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "hud/HudEvents.h"
-#include "hud/backpack/Belongings.h"
 #include "hud/map/BattleMapSoundSignalWidget.h"
 #include "hud/map/BattleSafetyInfoWidget.h"
 #include "hud/map/MapGeometry.h"
@@ -108,7 +108,7 @@ void MiniMap::OnAlarmDragUpdate(JoystickContext* stick) {
 }
 
 void MiniMap::OnAlarmStateChanged(JoystickContext* stick) {
-    const Ref<JovAbstractPlayer> host = Belongings::Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host) return;
     const float angle = AlarmAngleOf(*stick, *host);
     warnTrans->SetActive(stick->state == EInputState::Down);

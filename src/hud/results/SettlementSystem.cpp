@@ -1,6 +1,6 @@
 #include "hud/results/SettlementSystem.h"
 
-#include "battle/player/JovPlayerManager.h"
+#include "battle/entity/JovAbstractPlayer.h"
 #include "battle/titan/JovSequence.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
@@ -78,9 +78,7 @@ void SettlementSystem::EndTheGame(std::initializer_list<std::string_view> window
     JovGameplayFramework::instance().isGameEnd = true;
     events.BroadCast(EventID::EVT_FIGHT_RESULT);
     UserStatData::instance().Upload();
-    if (JovUtility::IsHostPlayerValid()) {
-        JovCommoncmdExtend::SendMove(*JovPlayerManager::instance().HostPlayer()->playerEntity(), Vec2(0));
-    }
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmdExtend::SendMove(*host, Vec2(0));
     events.BroadCast(EventID::Battle_Stop_AutoRun);
     UIWindowManager::instance().CloseAllWindow(windowsThatStay);
     events.BroadCast(EventID::Settlement_Ready);

@@ -12,7 +12,6 @@
 #include "engine/time/Time.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
-#include "hud/status/HostFighter.h"
 #include "view/camera/CameraUtility.h"
 #include "view/camera/OverWorldPoint.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
@@ -31,7 +30,7 @@ void BattleAttackWarnWidget::OnFrame() {
     constexpr float UpdateInterval = 0.2f;
     if (!IsInitialized() || (curTime += Time::Delta()) <= UpdateInterval) return;
     curTime = 0;
-    const Ref<JovAbstractPlayer> shooter = JovUtility::IsHostPlayerValid() ? HostFighter() : nullptr;
+    const Ref<JovAbstractPlayer> shooter = JovUtility::IsHostPlayerValid() ? JovUtility::GetHostFighter() : nullptr;
     if (shooter && shooter->playerController() && CameraSystem::instance().IsBattleCameraValid()) Check(*shooter);
 }
 
@@ -45,7 +44,7 @@ void BattleAttackWarnWidget::Check(JovAbstractPlayer& shooter) {
         outRangeObj->SetActive(false);
         return blockObj->SetActive(false);
     }
-    const Vec3 muzzle = shooter.WeaponModule().MuzzleOfBody();
+    const Vec3 muzzle = shooter.playerController()->muzzlePos();
     if (JovUtility::IsTitanMode()) TellOfTarget(shooter, *aimed, glm::distance(muzzle, aimed->point));
 
     const std::optional<Vec3> obstacle = FindObstacle(shooter, *aimed, muzzle);

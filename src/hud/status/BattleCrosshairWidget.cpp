@@ -8,8 +8,8 @@
 #include "core/text/NumericStringManager.h"
 #include "core/values/Fraction.h"
 #include "engine/ui/Image.h"
+#include "game/utility/Fighters.h"
 #include "hud/status/Ammunition.h"
-#include "hud/status/HostFighter.h"
 #include "ui/widget/DecimalTextWidget.h"
 
 namespace varno {
@@ -65,7 +65,7 @@ void BattleCrosshairAmmoWidget::RegisterListener() {
 }
 
 void BattleCrosshairAmmoWidget::OnFrame() {
-    const JovBaseHotWeapon* firearm = FirearmInHand(HostFighter());
+    const JovBaseHotWeapon* firearm = FirearmInHand(JovUtility::GetHostFighter());
     if (!firearm) return;
     const int32_t clip = firearm->GetClip1(), room = firearm->GetAmmoPerMag();
     const bool isLow = static_cast<float>(clip) <= static_cast<float>(room) * WarnRate;

@@ -71,7 +71,7 @@ private:
         return true;
     }
 
-    static Vec3 GetPlayerPos(const Ref<JovAbstractPlayer>& player) {
+    static Vec3 PlaceOfName(const Ref<JovAbstractPlayer>& player) {
         Vec3 position{0}, euler{0};
         const EActorPosType carrier = JovUtility::TryGetPlayerBearing(player, position, euler);
         return position + Vec3(0, HeightOfName(carrier, player->playerState()), 0);
@@ -86,7 +86,7 @@ private:
         // The names of those who ride with the host would lie on top of each other, in front of him.
         const Ref<ActionPoint>& seat = player->entityWrapper()->actionPointer;
         if (seat && seat->Owner == JovUtility::GetHostVehicleEx()) return false;
-        const Vec3 point = GetPlayerPos(player->playerEntity());
+        const Vec3 point = PlaceOfName(player->playerEntity());
         const std::optional<Vec2> place = OverWorldPoint(*Widget<Rectangle>(Object()), point);
         if (!place) return false;
 

@@ -1,7 +1,6 @@
 #include "hud/titan/BattleTitanBtn.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
-#include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "core/values/Fraction.h"
@@ -44,11 +43,10 @@ void BattleTitanBtn::UpdateTitanEnergy() {
 
 // Whatever the energy, for the server decides.
 void BattleTitanBtn::OnClicked() const {
-    if (!JovUtility::IsHostPlayerValid() || (JovUtility::IsNewbieGuid() && !canClick)) return;
-    JovAbstractPlayer& host = *JovPlayerManager::instance().HostPlayer()->playerEntity();
-    if (host.playerState() == E_PLAYER_ST_FALLING) return;
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
+    if (!host || host->playerState() == E_PLAYER_ST_FALLING || (JovUtility::IsNewbieGuid() && !canClick)) return;
     EventManager::instance().BroadCast(EventID::EVT_CLICK_SUMMON_TITAN, canClick);
-    JovCommoncmd::SendSummonTitan(host, host.cachedTrans()->Position(), host.cachedTrans()->Rotation());
+    JovCommoncmd::SendSummonTitan(*host, host->cachedTrans()->Position(), host->cachedTrans()->Rotation());
 }
 
 } // namespace varno

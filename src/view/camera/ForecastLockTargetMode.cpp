@@ -3,7 +3,6 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/item/accessory/JovWeaponAttribute.h"
-#include "battle/player/JovPlayerManager.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "game/utility/Fighters.h"
 #include "view/camera/BattleCamera.h"
@@ -13,9 +12,8 @@ namespace varno {
 namespace {
 
 float GetWeaponAddiation() {
-    if (!JovUtility::IsHostPlayerValid()) return 1;
-    const JovBaseHotWeapon* firearm =
-        JovPlayerManager::instance().HostPlayer()->playerEntity()->WeaponModule().GetCurrentFirearm();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
+    const JovBaseHotWeapon* firearm = host ? host->WeaponModule().GetCurrentFirearm() : nullptr;
     return firearm ? firearm->WeaponAttr().mfAimPrecision : 1;
 }
 

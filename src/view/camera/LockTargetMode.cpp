@@ -5,7 +5,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/item/accessory/JovWeaponAttribute.h"
-#include "battle/player/JovPlayerManager.h"
+#include "battle/player/JovPlayerHandle.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/objects/LayerMaskCache.h"
 #include "game/utility/FightMode.h"
@@ -48,10 +48,10 @@ void LockTargetMode::Freeze(float seconds) {
 }
 
 bool LockTargetMode::CanLockTarget(const GameObject& object) const {
-    if (!JovUtility::IsHostPlayerValid()) return false;
-    const JovAbstractWeaponSystem& weapons = JovPlayerManager::instance().HostPlayer()->playerEntity()->WeaponModule();
-    const JovBaseHotWeapon* firearm = weapons.GetCurrentFirearm();
-    return firearm && glm::distance(weapons.MuzzleOfBody(), object.Position()) < firearm->WeaponAttr().mfLockRange;
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
+    const JovBaseHotWeapon* firearm = host ? host->WeaponModule().GetCurrentFirearm() : nullptr;
+    if (!firearm) return false;
+    return glm::distance(host->playerController()->muzzlePos(), object.Position()) < firearm->WeaponAttr().mfLockRange;
 }
 
 Ref<GameObject> LockTargetMode::GetFirstOuterHit() const {

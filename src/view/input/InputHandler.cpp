@@ -8,7 +8,6 @@
 #include "battle/handler/JovAnimatorHandler.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/handler/states/EquipStates.h"
-#include "battle/player/JovPlayerManager.h"
 #include "battle/titan/weapon/JovTitanMissileLauncher.h"
 #include "battle/vehicle/ActionID.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
@@ -35,10 +34,6 @@
 namespace varno {
 
 namespace {
-
-Ref<JovAbstractPlayer> ControlledHost() {
-    return JovUtility::IsHostPlayerValid() ? JovPlayerManager::instance().HostPlayer()->playerEntity() : nullptr;
-}
 
 bool IsHostReloading(const JovAbstractPlayer& host) {
     const Ref<JovBaseCombatWeapon> weapon = host.WeaponModule().GetCurrentWeapon();
@@ -86,7 +81,7 @@ void InputHandler::Update() {
 }
 
 void InputHandler::OnVehicleStateUpdate(int32_t playerId, int32_t, bool isTitan, int32_t state) {
-    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host || playerId != host->entityUid || host->playerState() == E_PLAYER_ST_DEAD) return;
     if (static_cast<ESeatChange>(state) == ESeatChange::HasLeft) {
         CameraSystem::instance().ChangeState(ECameraStateType::HumanNormal);
@@ -138,7 +133,7 @@ void InputHandler::ListenToWeapons() {
 }
 
 void InputHandler::RefreshWeapon() {
-    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     const bool fights = host && host->playerState() != E_PLAYER_ST_DEAD;
     const Ref<JovAbstractWeaponSystem> weapons = fights ? &WeaponsAtHand(*host) : nullptr;
     JovCrosshairCtrl::instance().SetFill(0);
@@ -163,7 +158,7 @@ void InputHandler::OnAutoShootChanged() {
 
 void InputHandler::OnHostActorShoot() {
     using namespace EventID;
-    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     const Shared<RemoteFightPlayerPM> record = host ? JovUtility::GetPlayerPm(host->entityUid) : nullptr;
     if (!record) return;
     const bool inTitan = record->spawnTitan->isActive;
@@ -178,17 +173,17 @@ void InputHandler::OnHostActorShoot() {
 }
 
 void InputHandler::UpdateShoot(float deltaTime) {
-    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (host) grovelShootTimer = host->entityHandler()->IsGrovel() ? grovelShootTimer - deltaTime : 0;
 }
 
 void InputHandler::Reload() {
-    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (host && !IsHostReloading(*host)) host->WeaponModule().Reload();
 }
 
 void InputHandler::ChangeWeapon(int32_t weaponSlot) {
-    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host) return;
     JovEntityState* arms = host->entityHandler()->AnimatorHandler()->GetTopState(JovEntityState::Arms);
     if (dynamic_cast<JovEquipState*>(arms) || dynamic_cast<JovUnequipState*>(arms)) return;
@@ -203,7 +198,7 @@ void InputHandler::OnMoveDragUpdate(JoystickContext* context) {
     if (context->isValid) EventManager::instance().BroadCast(EventID::Battle_Stop_AutoRun);
     if (!isAutoRun) moveState = context->rate > 0.5f ? e_EntityMoveSt_Run : e_EntityMoveSt_Walk;
 
-    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     const Shared<RemoteFightPlayerPM> record = host ? JovUtility::GetPlayerPm(host->entityUid) : nullptr;
     if (record && record->vehicleState == 0) {
         EventManager::instance().BroadCast(EventID::EVT_MOVEMENT_FROM_JOYSTICK, host->entityData().RebornTimes);
@@ -222,7 +217,7 @@ void InputHandler::UpdateMove() {
     const Vec2 direction = WantedDirection();
     entityInput.SetMovementXY(moveState == e_EntityMoveSt_Run ? direction : direction / 2.f);
 
-    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host) return;
     if (autoParaState == EAutoParaState::e_Move_Y) JovCommoncmdExtend::SendRush(*host, true);
     JovCommoncmdExtend::SendMove(*host, direction);
@@ -234,7 +229,7 @@ void InputHandler::UpdateMove() {
 // ---- Commands
 
 void InputHandler::Jump() {
-    const Ref<JovAbstractPlayer> host = ControlledHost();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host) return;
     const EPlayerState state = host->playerState();
     if (state == E_PLAYER_ST_CROUCH || state == E_PLAYER_ST_GROVEL) {
@@ -246,23 +241,23 @@ void InputHandler::Jump() {
 }
 
 void InputHandler::Stand() {
-    if (const Ref<JovAbstractPlayer> host = ControlledHost()) JovCommoncmdExtend::SendStand(*host);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmdExtend::SendStand(*host);
 }
 
 void InputHandler::Crouch() {
-    if (const Ref<JovAbstractPlayer> host = ControlledHost()) JovCommoncmdExtend::SendCrouch(*host);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmdExtend::SendCrouch(*host);
 }
 
 void InputHandler::Grovel() {
-    if (const Ref<JovAbstractPlayer> host = ControlledHost()) JovCommoncmdExtend::SendGrovel(*host);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmdExtend::SendGrovel(*host);
 }
 
 void InputHandler::Parachute() {
-    if (const Ref<JovAbstractPlayer> host = ControlledHost()) JovCommoncmd::SendParachute(*host, 1, false);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmd::SendParachute(*host, 1, false);
 }
 
 void InputHandler::Spawn() {
-    if (const Ref<JovAbstractPlayer> host = ControlledHost()) JovCommoncmd::SendParachute(*host, 0, false);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmd::SendParachute(*host, 0, false);
 }
 
 void InputHandler::HandleDoor(int32_t index) {

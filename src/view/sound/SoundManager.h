@@ -23,7 +23,6 @@ public:
     Ref<AudioComponent> PlaySoundEx(const Shared<AudioClip>& clip, float volume, bool loop, bool linear,
                                     const Ref<GameObject>& sourceTransform);
     // These answer the id of their channel.
-    int32_t PlaySound(const Shared<AudioClip>& clip, float volume, bool loop, bool linear, GameObject& sourceTransform);
     int32_t PlayUISound(const Shared<AudioClip>& clip, float volume = 1, bool loop = false);
     // The music before it fades out.
     int32_t PlayMusic(const Shared<AudioClip>& clip, float volume = 1, bool loop = false, float fadeInSeconds = 1,
@@ -32,10 +31,21 @@ public:
     // None when it has ended.
     Ref<AudioComponent> GetSoundAudio(const Ref<GameObject>& trm, int32_t audioID) const;
     Ref<AudioComponent> GetUISoundAudio(int32_t audioID) const { return UISoundsAudio->GetAudio(audioID); }
-    Ref<AudioComponent> GetMusicAudio(int32_t audioID) const { return musicAudio->GetAudio(audioID); }
 
     void StopAll() { TellAll(&AudioComponentPool::Stop); }
     void StopAllMusic() { musicAudio->Stop(); }
+
+    // Forgets the emitters.
+    void Clear() { soundsAudio.Clear(); }
+    size_t EmitterCount() const { return soundsAudio.Count(); }
+
+    // How sounds fall off with their distance.
+    std::vector<Vec2> mAudioCurve;
+
+    // ---- Not needed at the moment
+
+    int32_t PlaySound(const Shared<AudioClip>& clip, float volume, bool loop, bool linear, GameObject& sourceTransform);
+    Ref<AudioComponent> GetMusicAudio(int32_t audioID) const { return musicAudio->GetAudio(audioID); }
     void StopAllSounds() { TellEmitters(&AudioComponentPool::Stop); }
     void StopAllUISounds() { UISoundsAudio->Stop(); }
     void PauseAll() { TellAll(&AudioComponentPool::Pause); }
@@ -46,13 +56,6 @@ public:
     void ResumeAllMusic() { musicAudio->Resume(); }
     void ResumeAllSounds() { TellEmitters(&AudioComponentPool::Resume); }
     void ResumeAllUISounds() { UISoundsAudio->Resume(); }
-
-    // Forgets the emitters.
-    void Clear() { soundsAudio.Clear(); }
-    size_t EmitterCount() const { return soundsAudio.Count(); }
-
-    // How sounds fall off with their distance.
-    std::vector<Vec2> mAudioCurve;
 
 private:
     void Init() override;

@@ -13,10 +13,8 @@ class JovWeaponComponentData;
 class JovWeaponComponentBase final : public ItemEntity {
 public:
     Ref<JovAbstractPlayer> mOwner;
-    Ref<JovBaseHotWeapon> mOwnerWeapon;
     JovWeaponComponentData* mWeaponComponentData = nullptr;
     Ref<JovWeaponComponentBaseView> mView;
-    bool mbAttach = false;
 
     void Attach(JovBaseHotWeapon& weapon);
     void UnAttach();
@@ -31,6 +29,11 @@ public:
     void Remove() override;
     void UnUse() override;
     void OnUse(int32_t uid, Vec3 pos) override;
+
+    // ---- Not needed at the moment
+
+    Ref<JovBaseHotWeapon> mOwnerWeapon;
+    bool mbAttach = false;
 };
 
 } // namespace varno

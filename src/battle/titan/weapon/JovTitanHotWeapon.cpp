@@ -95,8 +95,6 @@ void JovTitanHotWeapon::Remove() {
 
 // ---- Firing
 
-Vec3 JovTitanHotWeapon::FirePoint() const { return mOwner->WeaponModule().GetFirePoint(SlotIndex()); }
-
 Vec3 JovTitanHotWeapon::ShootDirection() const {
     const MechEntityWrapper* body = MechEntityWrapper::Of(mOwner);
     return body && body->IsAISteer() ? body->AimFrom(FirePoint()) : mOwner->entityActivity().shootDir();

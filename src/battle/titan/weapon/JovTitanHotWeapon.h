@@ -52,7 +52,6 @@ protected:
     void PlayWeaponPrimaryAttackAnim() override;
 
     Shared<FightVehicleWeaponPM> Record() const;
-    Vec3 FirePoint() const;
     Vec3 ShootDirection() const;
     // To the server.
     void Report(const Shot& shot, int32_t userParam) const;

@@ -8,6 +8,7 @@
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/values/GlobalDefine.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "hud/backpack/Belongings.h"
 #include "hud/backpack/nearby/PickItemDetail.h"
 #include "hud/backpack/nearby/PickItemInfo.h"
@@ -46,7 +47,7 @@ void PickItemCell::SetCell(const ListItem& item) {
 }
 
 void PickItemCell::OnItemClick() {
-    const Ref<JovAbstractPlayer> host = Belongings::Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (host && !AutoEquipComponent(*host)) info->PickUp(*host);
 }
 
@@ -63,7 +64,7 @@ bool PickItemCell::AutoEquipComponent(JovAbstractPlayer& host) const {
 }
 
 void PickItemCell::OnSignalBtnClicked() {
-    const Ref<JovAbstractPlayer> host = Belongings::Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host) return;
     const Vec3 place = host->cachedTrans()->Position();
     JovCommoncmd::SendMark(*host, ESignalBtnType::Item, Vec2(place.x, place.z) / GlobalDefine::SceneLandSize,

@@ -28,7 +28,7 @@ void QuickGrenadeItemCell::SetSelected(bool selected) {
 }
 
 void QuickGrenadeItemCell::OnClicked() {
-    const Ref<JovAbstractPlayer> host = Belongings::Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host || Rid() < 1) return;
     const Shared<WeaponPM> slot = Belongings::RecordOf(Belongings::grenadeSlot);
     if (!slot || slot->rid != Rid())

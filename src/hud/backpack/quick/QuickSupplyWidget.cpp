@@ -3,7 +3,7 @@
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "game/commands/JovCommoncmd.h"
-#include "hud/backpack/Belongings.h"
+#include "game/utility/Fighters.h"
 #include "ui/list/UIGridAdapter.h"
 
 namespace varno {
@@ -57,12 +57,12 @@ void QuickSupplyWidget::OnSupplySeleceted(const Ref<QuickSupplyItemCell>& cell) 
 }
 
 void QuickSupplyWidget::OnSupplyUsed() {
-    const Ref<JovAbstractPlayer> host = Belongings::Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (host && selectedRid > 0) JovCommoncmd::SendUseItem(*host, selectedRid, -1);
 }
 
 void QuickSupplyWidget::OnActorHpUpdate(int32_t uid, int32_t) {
-    const Ref<JovAbstractPlayer> host = Belongings::Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host || uid != host->entityUid) return;
     if (host->entityData().Hp > host->entityData().MaxHp / 2)
         selectedCell->StopHint();

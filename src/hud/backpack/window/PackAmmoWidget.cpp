@@ -5,6 +5,7 @@
 #include "battle/item/data/JovWeaponData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventManager.h"
+#include "game/utility/Fighters.h"
 #include "hud/backpack/Belongings.h"
 #include "hud/status/Ammunition.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
@@ -39,7 +40,7 @@ void PackAmmoWidget::RefreshWidget() {
 void PackAmmoWidget::OnFrame() {
     const Shared<WeaponPM> record = Belongings::RecordOf(weaponSlot);
     curCountText->SetString(std::to_string(record ? record->rest_ammo : 0));
-    maxCountText->SetString(std::to_string(ReserveAmmo(Belongings::Host(), weaponSlot)));
+    maxCountText->SetString(std::to_string(ReserveAmmo(JovUtility::GetHostEntity(), weaponSlot)));
 }
 
 } // namespace varno

@@ -5,6 +5,7 @@
 #include "battle/item/data/JovWeaponComponentData.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "hud/HudEvents.h"
 #include "hud/backpack/Belongings.h"
 #include "hud/backpack/window/PackEquipCell.h"
@@ -82,7 +83,7 @@ void PackDescWidget::ShowButtons(int32_t rid) {
 // ---- The buttons
 
 template<class Info, class Act> void PackDescWidget::With(Act act) const {
-    const Ref<JovAbstractPlayer> host = Belongings::Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     const Info* info = selectedCell ? selectedCell->Info<Info>() : nullptr;
     if (host && info) act(*host, *info);
 }
@@ -92,18 +93,16 @@ void PackDescWidget::Use() {
 }
 
 void PackDescWidget::Pick() {
-    With<PackPickCellInfo>(
-        [](auto& host, auto& info) { ItemInReach{info.uid, info.rid, info.count, info.packageUid}.PickUp(host); });
+    With<PackPickCellInfo>([](auto& host, auto& info) { info.item.PickUp(host); });
 }
 
 void PackDescWidget::SendEquip(int32_t weaponSlot) {
     const ItemDataManager& items = ItemDataManager::instance();
     With<PackPickCellInfo>([&](auto& host, const PackPickCellInfo& info) {
-        const ItemInReach item{info.uid, info.rid, 0, info.packageUid};
         if (const auto* accessory = items.GetData<JovWeaponComponentData>(info.rid))
-            item.Mount(host, weaponSlot, accessory->meType);
+            info.item.Mount(host, weaponSlot, accessory->meType);
         else if (items.GetItemTypeFromRid(info.rid) == ItemDataManager::E_WEAPON)
-            item.PickUp(host, weaponSlot);
+            info.item.PickUp(host, weaponSlot);
     });
     With<PackItemCellInfo>([&](auto& host, const PackItemCellInfo& info) {
         if (const auto* accessory = items.GetData<JovWeaponComponentData>(info.rid))

@@ -4,8 +4,8 @@
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/data/JovAmmoData.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/utility/Fighters.h"
 #include "hud/HudEvents.h"
-#include "hud/backpack/Belongings.h"
 #include "hud/backpack/window/PackItemCell.h"
 
 namespace varno {
@@ -46,7 +46,7 @@ void PackDropWidget::OnCountSliderChanged(float value) {
 }
 
 void PackDropWidget::OnConfirmBtnClicked() {
-    const Ref<JovAbstractPlayer> host = Belongings::Host();
+    const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     PackItemCellInfo* stack = Stack();
     if (!host || !stack || curCount <= 0) return;
     JovCommoncmd::SendDropItem(*host, stack->rid, curCount);

@@ -2,6 +2,7 @@
 
 // A row of one of the window's two lists: a thing, and how many of it.
 
+#include "battle/pick/ItemInReach.h"
 #include "hud/backpack/window/PackBaseCell.h"
 
 namespace varno {
@@ -15,8 +16,12 @@ struct PackItemCellInfo final : PackStackInfo {};
 
 // On the ground, or in a parcel.
 struct PackPickCellInfo final : PackStackInfo {
-    int32_t uid = 0;
-    int32_t packageUid = 0;
+    explicit PackPickCellInfo(const ItemInReach& found) : item(found) {
+        rid = found.rid;
+        count = found.count;
+    }
+
+    ItemInReach item;
 };
 
 class PackItemCell final : public PackBaseCell {

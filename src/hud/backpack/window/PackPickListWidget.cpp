@@ -24,13 +24,8 @@ void PackPickListWidget::OnFrame() {
 
 void PackPickListWidget::RefreshPanel(const JovColliderCollector& collector) {
     std::vector<Shared<PackPickCellInfo>> infos;
-    for (const ItemInReach& item : Belongings::ListInReach(collector)) {
-        PackPickCellInfo& info = *infos.emplace_back(MakeShared<PackPickCellInfo>());
-        info.uid = item.uid;
-        info.rid = item.rid;
-        info.count = item.count;
-        info.packageUid = item.packageUid;
-    }
+    for (const ItemInReach& item : Belongings::ListInReach(collector))
+        infos.push_back(MakeShared<PackPickCellInfo>(item));
     emptyText->SetActive(infos.empty());
     gridAdapter->Refresh(std::move(infos));
 }

@@ -13,7 +13,6 @@
 #include "game/world/JovAirPlane.h"
 #include "game/world/JovGameplayFramework.h"
 #include "hud/HudEvents.h"
-#include "hud/backpack/Belongings.h"
 #include "hud/map/MapGeometry.h"
 #include "hud/map/marks/Sighting.h"
 #include "protocol/models/VarnoScenePM.h"
@@ -23,8 +22,6 @@
 #include "view/input/InputHandler.h"
 
 #include "battle_generated.h"
-
-#include <algorithm>
 
 namespace varno {
 
@@ -44,8 +41,6 @@ enum PlannerText : int32_t {
     CannotSteer = 18087
 };
 
-std::span<const int32_t> HostTeam() { return JovUtility::GetTeamMemberIdList(JovUtility::GetHostPlayerId()); }
-
 // The sum of their ids is the same on every device of a team, and so is the spot.
 std::optional<Vec2> GenerateRecommandPos(const FlightRoute& route) {
     if (!Models().FightPlayerPM()) return {};
@@ -53,7 +48,7 @@ std::optional<Vec2> GenerateRecommandPos(const FlightRoute& route) {
     for (const auto& row : StaticDataManager::instance().RecommendSpotList()) spots.emplace_back(row->X(), row->Y());
     const int32_t host = JovUtility::GetHostPlayerId();
     int64_t sum = host;
-    for (const int32_t member : HostTeam()) sum += member == host ? 0 : member;
+    for (const int32_t member : JovUtility::GetTeamMemberIdList(host)) sum += member == host ? 0 : member;
     return route.Recommend(spots, static_cast<uint64_t>(sum));
 }
 
@@ -125,11 +120,8 @@ void AutoParachuteUI::OnSignalDraw(int32_t playerId, Vec2 posScale) {
     if (IsWithdrawn(posScale)) return world_PlayerChoosePos.reset();
 
     world_PlayerChoosePos = posScale * GlobalDefine::SceneLandSize;
-    const std::span<const int32_t> team = HostTeam();
-    const auto place = static_cast<size_t>(std::ranges::find(team, playerId) - team.begin());
-    if (place < std::min(team.size(), GlobalDefine::TeamMemberColor.size())) {
-        Widget<Image>(Object().Child("Item_self/Icon"))->SetColor(GlobalDefine::TeamMemberColor[place]);
-    }
+    if (const auto color = JovUtility::GetColorOfPlace(JovUtility::GetPlaceInTeam(playerId)))
+        Widget<Image>(Object().Child("Item_self/Icon"))->SetColor(*color);
 }
 
 void AutoParachuteUI::OnBtn_EnablePara_Recommend() {
@@ -187,7 +179,8 @@ void AutoParachuteUI::DoAutoParachute() {
     ThePlane()->EnableAutoParachute(true, {world_TargetPos.x, 0, world_TargetPos.y});
     if (m_parachuteSendTimer.ElapsedTime() >= betweenRequests) {
         m_parachuteSendTimer.Reset();
-        if (const Ref<JovAbstractPlayer> host = Belongings::Host()) JovCommoncmd::SendParachute(*host, method, false);
+        if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity())
+            JovCommoncmd::SendParachute(*host, method, false);
     }
     m_parachuteSendTimer.Start();
     broadcastUIEvent(EventID::BattleMap_BigMap_Close);
@@ -221,7 +214,7 @@ void AutoParachuteUI::OnParachuteEnd() {
     airLine->SetActive(false);
     objParachuteTexts->SetActive(false);
     if (ThePlane()) ThePlane()->EnableAutoParachute(false, {});
-    if (const Ref<JovAbstractPlayer> host = Belongings::Host()) JovCommoncmdExtend::SendRush(*host, false);
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmdExtend::SendRush(*host, false);
 }
 
 // ---- What it says
