@@ -176,10 +176,6 @@ bool JovAbstractPlayer::ProcessEvent(JovClientEvent& e) {
 
 void JovAbstractPlayer::SaveSnapshot(JovSnapShotData& args) { entityActivity().SaveSnapshot(args); }
 
-void JovAbstractPlayer::LoadSnapshot(const JovSnapShotData& args) {
-    if (playerState() != E_PLAYER_ST_DEAD) entityActivity().LoadSnapshot(args);
-}
-
 void JovAbstractPlayer::AddOwnedObject(IClientTickable& object) {
     if (!ContainsOwnedObject(object)) m_OwnedObjects.emplace_back(&object);
 }

@@ -98,23 +98,6 @@ void JovRemotePlayerActivity::FrameTick_Supervised(float deltaTime) {
     if (entityWrapper() && entityWrapper()->Enabled()) entityWrapper()->FrameTick(deltaTime);
 }
 
-void JovRemotePlayerActivity::SaveSnapshot(JovSnapShotData& args) {
-    args.rotation = compressed_quaternion().QuaternionToI32(entityRotation());
-    args.position = compressed_64bit_postion().VectorToI64(entityPosition(), 0);
-    args.LinearVel = compressed_linear_velocity().VectorToI32(currentVelocity());
-}
-
-void JovRemotePlayerActivity::LoadSnapshot(const JovSnapShotData& args) {
-    m_currentVelocity = compressed_linear_velocity().FromI32ToVector(args.LinearVel);
-    SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(args.rotation));
-    SetEntityPosition(compressed_64bit_postion().FromI64ToVector(args.position));
-    ApplyMotion();
-    if (const Ref<JovEntityHandler>& figure = m_master.entityHandler()) {
-        figure->SetMotionState(motionState());
-        figure->SetCurrentVelocity(m_currentVelocity);
-    }
-}
-
 // ---- Somebody who is moved elsewhere
 
 void JovRemotePlayerActivity::FrameTick_TrustedByClient(float deltaTime) {

@@ -10,8 +10,6 @@
 #include "game/commands/JovClientEvent.h"
 #include "game/commands/JovCommoncmdExtend.h"
 #include "game/commands/JovLocalEventService.h"
-#include "protocol/Quantisers.h"
-#include "protocol/Snapshot.h"
 #include "view/camera/CameraSystem.h"
 
 #include <algorithm>
@@ -298,22 +296,6 @@ void JovTPCPlayerActivity::Suicide() {
 void JovTPCPlayerActivity::Reborn() {
     JovBasePlayerActivity::Reborn();
     CameraSystem::instance().ChangeState(ECameraStateType::HumanNormal);
-}
-
-// ---- Snapshots
-
-void JovTPCPlayerActivity::SaveSnapshot(JovSnapShotData& args) {
-    args.rotation = compressed_quaternion().QuaternionToI32(entityRotation());
-    args.position = compressed_64bit_postion().VectorToI64(entityPosition(), 0);
-    args.LinearVel = compressed_linear_velocity().VectorToI32(currentVelocity());
-}
-
-void JovTPCPlayerActivity::LoadSnapshot(const JovSnapShotData& args) {
-    SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(args.rotation));
-    const Vec3 position = compressed_64bit_postion().FromI64ToVector(args.position);
-    if (position != Vec3(0)) Place(position);
-    ApplyMotion();
-    if (m_master.entityHandler()) m_master.entityHandler()->SetMotionState(motionState());
 }
 
 } // namespace varno

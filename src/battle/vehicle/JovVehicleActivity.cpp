@@ -75,13 +75,6 @@ void JovVehicleActivity::SaveSnapshot(JovSnapShotData& args) {
     if (entityWrapper()) entityWrapper()->SaveMiscData(args);
 }
 
-void JovVehicleActivity::LoadSnapshot(const JovSnapShotData& args) {
-    m_currentVelocity = compressed_linear_velocity().FromI32ToVector(args.LinearVel);
-    SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(args.rotation));
-    SetEntityPosition(compressed_64bit_postion().FromI64ToVector(args.position));
-    if (entityWrapper()) entityWrapper()->loadMiscData(args.param0, args.param1);
-}
-
 void JovVehicleActivity::RefreshPos() {
     const Shared<FightVehiclePM> record = JovUtility::GetVehiclePm(m_master.entityUid);
     if (!record) return;

@@ -1,6 +1,6 @@
 #include "game/clock/GameClock.h"
 #include "game/clock/JovPhysics.h"
-#include "game/clock/SnapshotSheet.h"
+#include "game/spare/SnapshotSheet.h"
 #include "support/Frames.h"
 
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
 #include "battle/entity/ShotRecords.h"
 #include "game/commands/CommandEncoding.h"
 #include "game/commands/JovClientEvent.h"
-#include "game/commands/LinkedListInsert.h"
 #include "game/commands/UnackedUploads.h"
+#include "game/spare/LinkedListInsert.h"
 #include "protocol/FlatMessage.h"
 #include "support/Frames.h"
 

@@ -3,7 +3,7 @@
 #include "battle/titan/JovSequence.h"
 #include "ui/UIWindowManager.h"
 #include "view/camera/CameraSystem.h"
-#include "view/effects/CharactorEffect.h"
+#include "view/spare/CharactorEffect.h"
 
 #include "battle/handler/JovEntityHandler.h"
 

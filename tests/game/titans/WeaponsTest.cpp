@@ -12,8 +12,8 @@
 #include "protocol/Quantisers.h"
 #include "view/input/JoystickContext.h"
 #include "view/input/modes/AreaLockInputMode.h"
-#include "view/input/modes/MissileLauncherInputMode.h"
-#include "view/input/modes/WeaponFillHandler.h"
+#include "view/spare/MissileLauncherInputMode.h"
+#include "view/spare/WeaponFillHandler.h"
 
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"

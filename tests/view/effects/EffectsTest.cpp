@@ -14,8 +14,8 @@
 #include "view/effects/JovTeamMaterialSwitch.h"
 #include "view/effects/ParticleRemover.h"
 #include "view/effects/PooledEffect.h"
-#include "view/effects/UVAnimatorRemover.h"
 #include "view/effects/UVTextureAnimator.h"
+#include "view/spare/UVAnimatorRemover.h"
 
 #include "proxymodel/Pushes.h"
 #include "support/Frames.h"

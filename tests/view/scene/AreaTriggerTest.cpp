@@ -4,7 +4,7 @@
 #include "engine/object/GameObject.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/RigidBody.h"
-#include "view/scene/JovAreaTrigger.h"
+#include "view/spare/JovAreaTrigger.h"
 
 #include "support/Frames.h"
 

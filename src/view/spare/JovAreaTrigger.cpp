@@ -1,4 +1,4 @@
-#include "view/scene/JovAreaTrigger.h"
+#include "view/spare/JovAreaTrigger.h"
 
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"

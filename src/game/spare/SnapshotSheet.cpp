@@ -1,4 +1,4 @@
-#include "game/clock/SnapshotSheet.h"
+#include "game/spare/SnapshotSheet.h"
 
 #include "game/utility/Conversions.h"
 

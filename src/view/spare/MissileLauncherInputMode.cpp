@@ -1,4 +1,4 @@
-#include "view/input/modes/MissileLauncherInputMode.h"
+#include "view/spare/MissileLauncherInputMode.h"
 
 #include "battle/player/JovPlayerManager.h"
 #include "core/objects/LayerMaskCache.h"

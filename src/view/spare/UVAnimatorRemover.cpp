@@ -1,4 +1,4 @@
-#include "view/effects/UVAnimatorRemover.h"
+#include "view/spare/UVAnimatorRemover.h"
 
 #include "view/effects/PooledEffect.h"
 #include "view/effects/UVTextureAnimator.h"

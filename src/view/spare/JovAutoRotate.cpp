@@ -1,4 +1,4 @@
-#include "view/scene/JovAutoRotate.h"
+#include "view/spare/JovAutoRotate.h"
 
 #include "engine/object/GameObject.h"
 #include "engine/time/Time.h"

@@ -1,4 +1,4 @@
-#include "battle/actor/JovEntityHitCollect.h"
+#include "battle/spare/JovEntityHitCollect.h"
 
 #include "battle/actor/JovEntityWrapper.h"
 #include "engine/physics/BoxCollider.h"

@@ -1,4 +1,4 @@
-#include "view/effects/CharactorEffect.h"
+#include "view/spare/CharactorEffect.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/handler/JovEntityHandler.h"

@@ -1,4 +1,4 @@
-#include "battle/weapon/JovWeaponAk47.h"
+#include "battle/spare/JovWeaponAk47.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/handler/JovEntityHandler.h"

@@ -1,4 +1,4 @@
-#include "battle/bots/SquadMemberSetter.h"
+#include "battle/spare/SquadMemberSetter.h"
 
 namespace varno {
 

@@ -1,4 +1,4 @@
-#include "battle/actor/JovPlayerEquipment.h"
+#include "battle/spare/JovPlayerEquipment.h"
 
 #include "battle/actor/JovCharacterEquipmentWrapper.h"
 #include "data/Row.h"

@@ -1,4 +1,4 @@
-#include "view/input/modes/WeaponFillHandler.h"
+#include "view/spare/WeaponFillHandler.h"
 
 #include "battle/weapon/JovBaseHotWeapon.h"
 
