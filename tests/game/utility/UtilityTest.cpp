@@ -12,6 +12,9 @@
 #include "game/utility/FightMode.h"
 #include "support/Windows.h"
 
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
 namespace {
 
 using namespace varno;
