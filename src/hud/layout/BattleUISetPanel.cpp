@@ -12,6 +12,10 @@
 
 namespace varno {
 
+namespace {
+
+constexpr int32_t discardQuestionId = 19280, layoutSavedId = 19291;
+
 // The editor's own buttons, which can be pushed out of the way.
 class CtrlWidget final : public DraggedWidget {
 public:
@@ -41,11 +45,10 @@ private:
 };
 
 DESCRIBE(CtrlWidget, DraggedWidget) {}
-DESCRIBE(BattleUISetPanel, UIComponent) {}
 
-namespace {
-constexpr int32_t discardQuestionId = 19280, layoutSavedId = 19291;
 } // namespace
+
+DESCRIBE(BattleUISetPanel, UIComponent) {}
 
 Ref<BattleUISetPanel> BattleUISetPanel::CreateWindow(EBattleType battleType) {
     UIWindowManager& manager = UIWindowManager::instance();
@@ -58,7 +61,7 @@ Ref<BattleUISetPanel> BattleUISetPanel::CreateWindow(EBattleType battleType) {
 }
 
 bool BattleUISetPanel::Init() {
-    ctrlWidget = AddWidget<varno::CtrlWidget>(EWidget::CtrlWidget);
+    AddWidget<CtrlWidget>(EWidget::CtrlWidget);
     const GameObjectInventory& likenesses = *Widget<GameObjectInventory>(EWidget::SetableWidgetRoot);
     for (int32_t type = 0; type < likenesses.Count(); ++type) {
         const Ref<GameObject> likeness = likenesses.Get(type);
@@ -97,7 +100,7 @@ void BattleUISetPanel::OnScale(float scale) {
 }
 
 void BattleUISetPanel::ShowScale() {
-    if (selectedWidget) ctrlWidget->SetSliderValue(selectedWidget->Scale());
+    if (selectedWidget) Widget<CtrlWidget>(EWidget::CtrlWidget)->SetSliderValue(selectedWidget->Scale());
 }
 
 void BattleUISetPanel::Quit() {

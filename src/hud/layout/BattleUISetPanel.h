@@ -8,7 +8,6 @@
 
 namespace varno {
 
-class CtrlWidget;
 class SetableWidget;
 
 class BattleUISetPanel final : public UIComponent {
@@ -36,7 +35,6 @@ private:
 
     EBattleType battleType = EBattleType::Survival;
     std::vector<Ref<SetableWidget>> widgets;
-    Ref<varno::CtrlWidget> ctrlWidget;
     Ref<SetableWidget> selectedWidget; // the one touched last
 };
 
