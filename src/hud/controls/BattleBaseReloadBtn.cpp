@@ -13,7 +13,6 @@
 #include "game/commands/JovCommoncmdExtend.h"
 #include "hud/status/Ammunition.h"
 #include "proxymodel/ProxyModelUpdateEvent.h"
-#include "view/input/InputHandler.h"
 
 namespace varno {
 
@@ -46,7 +45,7 @@ void BattleBaseReloadBtn::RegisterListener() {
 }
 
 void BattleBaseReloadBtn::Close() {
-    if (InputHandler::HasInstance()) CanClick() = true;
+    if (InputHandler::HasInstance()) InputHandler::instance().SetReloading(Weapon(), false);
     UIComponent::Close();
 }
 
@@ -99,7 +98,7 @@ void BattleBaseReloadBtn::StartCount() {
     curTime = totalTime = firearm ? firearm->GetReloadDuration() : 0;
     fillImage->SetEnabled(true);
     fillBg->SetEnabled(true);
-    CanClick() = false;
+    InputHandler::instance().SetReloading(Weapon(), true);
     EventManager::instance().BroadCast(EventID::Battle_ReloadBtn_Start, totalTime);
 }
 
@@ -109,7 +108,7 @@ void BattleBaseReloadBtn::StopCount() {
     cdText->SetString("");
     fillImage->SetEnabled(false);
     fillBg->SetEnabled(false);
-    CanClick() = true;
+    InputHandler::instance().SetReloading(Weapon(), false);
     EventManager::instance().BroadCast(EventID::Battle_ReloadBtn_Stop);
 }
 

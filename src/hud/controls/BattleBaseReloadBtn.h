@@ -4,6 +4,7 @@
 // nobody fires; a server that stays silent is asked three more times. It works while it is hidden, too.
 
 #include "ui/UIComponent.h"
+#include "view/input/InputHandler.h"
 
 namespace engine {
 class Image;
@@ -34,8 +35,7 @@ protected:
 
     virtual int32_t OwnerUid() const = 0;
     virtual Magazine ActiveMagazine() const = 0;
-    // Where the trigger looks whether it may fire.
-    virtual bool& CanClick() const = 0;
+    virtual EReload Weapon() const = 0;
 
     bool Init() override;
     void RegisterListener() override;

@@ -3,7 +3,6 @@
 #include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
-#include "view/input/InputHandler.h"
 
 namespace varno {
 
@@ -34,7 +33,5 @@ BattleReloadBtn::Magazine BattleReloadBtn::ActiveMagazine() const {
     const Shared<WeaponPM> weapon = host ? host->weaponSlot.Get(host->activeWeaponSlot) : nullptr;
     return weapon ? Magazine{host->activeWeaponSlot, weapon->uid, weapon->rest_ammo} : Magazine{};
 }
-
-bool& BattleReloadBtn::CanClick() const { return InputHandler::instance().canClickReload; }
 
 } // namespace varno

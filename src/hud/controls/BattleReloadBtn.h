@@ -11,7 +11,7 @@ private:
     void RegisterListener() override;
     int32_t OwnerUid() const override;
     Magazine ActiveMagazine() const override;
-    bool& CanClick() const override;
+    EReload Weapon() const override { return EReload::Person; }
 };
 
 } // namespace varno

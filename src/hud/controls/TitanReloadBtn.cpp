@@ -3,7 +3,6 @@
 #include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
 #include "proxymodel/ProxyModelManager.h"
-#include "view/input/InputHandler.h"
 
 namespace varno {
 
@@ -26,7 +25,5 @@ TitanReloadBtn::Magazine TitanReloadBtn::ActiveMagazine() const {
     const Shared<FightVehicleWeaponPM> weapon = titan ? titan->weaponSlot.Get(titan->activeWeapon) : nullptr;
     return weapon ? Magazine{titan->activeWeapon, weapon->uid, weapon->curAmmo} : Magazine{};
 }
-
-bool& TitanReloadBtn::CanClick() const { return InputHandler::instance().canClickTitanReload; }
 
 } // namespace varno

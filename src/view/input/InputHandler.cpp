@@ -31,6 +31,8 @@
 #include "view/input/modes/MissileLauncherInputModeNew.h"
 #include "view/input/modes/PressShootInputMode.h"
 
+#include <algorithm>
+
 namespace varno {
 
 namespace {
@@ -145,6 +147,12 @@ void InputHandler::RefreshWeapon() {
 
 void InputHandler::SetAutoShoot(bool flag) {
     for (const auto& mode : weaponInputModes) mode->SetAutoShoot(flag);
+}
+
+void InputHandler::SetReloading(EReload weapon, bool isReloading) {
+    reloading.at(static_cast<size_t>(weapon)) = isReloading;
+    const bool either = std::ranges::any_of(reloading, std::identity());
+    for (const auto& mode : weaponInputModes) mode->SetReloading(either);
 }
 
 void InputHandler::OnAutoShootChanged() {

@@ -20,6 +20,9 @@ enum class EAutoParaState { e_None, e_Move_XZ, e_Move_Y };
 
 enum class EWeaponInputMode { None, PressShoot, Grenade, HintWeapon, Charge, AreaLock, MissileLauncher, Count };
 
+// Whose weapon is reloaded.
+enum class EReload { Person, Titan, Count };
+
 class InputHandler final : public Singleton<InputHandler> {
 public:
     InputHandler();
@@ -38,9 +41,9 @@ public:
     // Not while he changes already.
     void ChangeWeapon(int32_t weaponSlot);
     void SetAutoShoot(bool flag);
-    // The HUD clears it while it counts a reload down. No shot is fired then.
-    bool canClickReload = true;
-    bool canClickTitanReload = true;
+    // The HUD says when it begins to count a reload down, and when it ends. No shot is fired meanwhile.
+    void SetReloading(EReload weapon, bool isReloading);
+    bool IsReloading(EReload weapon) const { return reloading.at(static_cast<size_t>(weapon)); }
 
     // Among those that are in reach.
     void HandleDoor(int32_t index);
@@ -69,6 +72,7 @@ private:
     ActorEntityInputSource entityInput;
     std::array<std::unique_ptr<WeaponInputMode>, static_cast<size_t>(EWeaponInputMode::Count)> weaponInputModes;
     EWeaponInputMode curWeaponInputMode = EWeaponInputMode::None;
+    std::array<bool, static_cast<size_t>(EReload::Count)> reloading{};
     float grovelShootTimer = 0; // who fires lying down does not crawl for so long
     Vec2 cachedJoyMoveDir{};
     EEntityMoveState moveState = EEntityMoveState::e_EntityMoveSt_Run;

@@ -137,7 +137,7 @@ TEST_F(HostStatus, AnEmptyMagazineIsReloadedOnceAndASilentServerAskedThreeMoreTi
     rifle.rest_ammo = 0;
     Tell();
     Play("expect CrossHairRoot/Reload \n expect no CrossHairRoot/Ammo");
-    EXPECT_FALSE(InputHandler::instance().canClickReload);
+    EXPECT_TRUE(InputHandler::instance().IsReloading(EReload::Person));
     // The backpack changes while the magazine is still empty.
     Play("give the player 15001 \n wait until CrossHairRoot/Ammo within 5 \n wait 0.5");
     Play("hold mouse-left for 0.2 \n wait 0.5 \n expect no CrossHairRoot/Reload");
@@ -147,10 +147,10 @@ TEST_F(HostStatus, AnEmptyMagazineIsReloadedOnceAndASilentServerAskedThreeMoreTi
     practice::OnCommand(Referee(), fb::CMDType::RELOAD_WEAPON, [](practice::Match&, practice::Fighter&) { ++asked; });
     Play("strike r \n wait until \"0\" in ReloadBtn within 5 \n wait 3.5");
     EXPECT_EQ(asked, 4);
-    EXPECT_FALSE(InputHandler::instance().canClickReload);
+    EXPECT_TRUE(InputHandler::instance().IsReloading(EReload::Person));
     Play("wait 1 \n expect CrossHairRoot/Ammo");
     EXPECT_EQ(asked, 4);
-    EXPECT_TRUE(InputHandler::instance().canClickReload);
+    EXPECT_FALSE(InputHandler::instance().IsReloading(EReload::Person));
 }
 
 TEST_F(HostStatus, WhoLeavesHisTitanInMidReloadCanFire) {
@@ -164,10 +164,10 @@ TEST_F(HostStatus, WhoLeavesHisTitanInMidReloadCanFire) {
     AddAsInTitanMatch<TitanReloadBtn>(button);
 
     Bus().BroadCast(EventID::Weapon_Reload, titan, cannon);
-    EXPECT_FALSE(InputHandler::instance().canClickTitanReload);
-    EXPECT_TRUE(InputHandler::instance().canClickReload);
+    EXPECT_TRUE(InputHandler::instance().IsReloading(EReload::Titan));
+    EXPECT_FALSE(InputHandler::instance().IsReloading(EReload::Person));
     Bus().BroadCast(EventID::Actor_Titan_DriveState_Update, Host().entityUid, titan, false);
-    EXPECT_TRUE(InputHandler::instance().canClickTitanReload);
+    EXPECT_FALSE(InputHandler::instance().IsReloading(EReload::Titan));
 }
 
 TEST_F(HostStatus, SkillAndBuffsCountOnBehindTheBackpack) {

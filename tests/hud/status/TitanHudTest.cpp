@@ -82,9 +82,9 @@ TEST_F(TitanHud, ThePilotOfATitanThatFallsInMidReloadFiresAtOnce) {
     Enter();
     CallTheTitan();
     Play("touch ShootBtn for 0.6 \n touch Cockpit/ReloadBtn/Btn");
-    ASSERT_FALSE(InputHandler::instance().canClickTitanReload);
+    ASSERT_TRUE(InputHandler::instance().IsReloading(EReload::Titan));
     Play("hurt the titan by 9000 \n wait until touchable JumpBtn");
-    EXPECT_TRUE(InputHandler::instance().canClickTitanReload);
+    EXPECT_FALSE(InputHandler::instance().IsReloading(EReload::Titan));
     Play("wait 0.5 \n touch ShootBtn for 0.5 \n expect the magazine holds less than 30");
 }
 

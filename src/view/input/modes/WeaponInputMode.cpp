@@ -9,7 +9,6 @@
 #include "core/events/EventManager.h"
 #include "core/objects/LayerMaskCache.h"
 #include "view/camera/CameraSystem.h"
-#include "view/input/InputHandler.h"
 #include "view/input/JoystickContext.h"
 
 #include <limits>
@@ -92,11 +91,10 @@ void WeaponInputMode::ManualAim(bool flag) {
 // ---- A shot
 
 bool WeaponInputMode::Shoot() {
-    const InputHandler& input = InputHandler::instance();
     const Ref<JovBaseCombatWeapon> weapon = CurrentWeapon();
     // Shell by shell the countdowns follow each other without a gap, and a shot is meant to break them off.
-    const bool waits = (!input.canClickReload || !input.canClickTitanReload) &&
-                       !(weapon && weapon->GetCombatWeaponState() == E_WEAPON_SUB_STATE::E_RELOAD_SINGLY);
+    const bool waits =
+        isReloading && !(weapon && weapon->GetCombatWeaponState() == E_WEAPON_SUB_STATE::E_RELOAD_SINGLY);
     const bool fired = !waits && HandleShoot();
     if (fired) OnShootSuccess();
     EndShoot();

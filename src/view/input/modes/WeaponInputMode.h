@@ -22,6 +22,7 @@ public:
     void SetWeaponSystem(const Ref<JovAbstractWeaponSystem>& system);
     virtual void Active() { isActive = true; }
     void SetAutoShoot(bool flag);
+    void SetReloading(bool flag) { isReloading = flag; }
 
     virtual void OnCameraDragUpdate(const JoystickContext& context);
     virtual void OnShootDragUpdate(const JoystickContext& context);
@@ -57,6 +58,7 @@ protected:
 
     bool isActive = false;
     bool autoShoot = false;
+    bool isReloading = false;                  // as long as the HUD counts
     Ref<JovAbstractWeaponSystem> weaponSystem; // may be none
 };
 
