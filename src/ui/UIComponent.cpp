@@ -2,6 +2,7 @@
 
 #include "engine/base/Faults.h"
 #include "engine/object/Objects.h"
+#include "ui/ShowsItsObject.h"
 #include "ui/UIHooks.h"
 #include "ui/UIWindowManager.h"
 #include "ui/text/LocalizationWidget.h"
@@ -10,6 +11,7 @@
 namespace varno {
 
 DESCRIBE(UIComponent, Component) {}
+DESCRIBE(ShowsItsObject, UIComponent) {}
 
 void UIComponent::Initialize(const Ref<UIWindow>& window) {
     if (m_isInitialized) return;
@@ -41,7 +43,10 @@ void UIComponent::SetPanelType(varno::PanelType type) {
 
 void UIComponent::SetActive(bool isActive) {
     m_isActive = isActive;
-    Object().SetActive(isActive);
+    if (const Ref<ShowsItsObject> owner = Object().Get<ShowsItsObject>())
+        owner->SetWish(isActive);
+    else
+        Object().SetActive(isActive);
 }
 
 void UIComponent::Close() {

@@ -3,6 +3,7 @@
 #include "core/events/EventManager.h"
 #include "core/objects/Inventory.h"
 #include "core/values/BattleTuning.h"
+#include "engine/base/Faults.h"
 #include "engine/platform/Input.h"
 #include "engine/play/Play.h"
 #include "engine/ui/Image.h"
@@ -208,6 +209,25 @@ TEST(HidableWidgets, AreShownWhileAnyConditionHolds) {
         EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, step.flag, step.value);
         EXPECT_EQ(button.Active(), step.shown) << EnumName(step.flag);
     }
+
+    // A widget of the same object hides itself.
+    UIComponent& itself = button.Add<AutoRunWidget>();
+    const auto raise = [](bool swims) {
+        EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, HostActor_Swim, swims);
+    };
+    itself.SetActive(false);
+    raise(true);
+    EXPECT_FALSE(button.Active());
+    raise(false);
+    itself.SetActive(true);
+    EXPECT_FALSE(button.Active());
+    raise(true);
+    EXPECT_TRUE(button.Active());
+
+    Faults::Expect("'button' has a HidableWidget, and somebody else sets it active");
+    button.SetActive(false);
+    raise(true);
+    EXPECT_TRUE(button.Active());
 }
 
 } // namespace

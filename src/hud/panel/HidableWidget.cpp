@@ -1,6 +1,7 @@
 #include "hud/panel/HidableWidget.h"
 
 #include "core/events/EventManager.h"
+#include "engine/base/Faults.h"
 
 #include <algorithm>
 
@@ -35,10 +36,11 @@ void HidableCondition::Set(int32_t type, bool flag) {
 
 bool HidableCondition::Flag() const { return flags == flagCoes; }
 
-DESCRIBE(HidableWidget, UIComponent) { fields("conditions", &HidableWidget::conditions); }
+DESCRIBE(HidableWidget, ShowsItsObject) { fields("conditions", &HidableWidget::conditions); }
 
 bool HidableWidget::Init() {
     for (const Ref<HidableCondition>& condition : conditions) condition->Init();
+    isAllowed = isShown = Object().Active();
     return true;
 }
 
@@ -46,7 +48,20 @@ void HidableWidget::RegisterListener() { Listen(EventID::Battle_Widget_HideFlag,
 
 void HidableWidget::OnHideFlagUpdate(int32_t type, bool flag) {
     for (const Ref<HidableCondition>& condition : conditions) condition->Set(type, flag);
-    SetActive(std::ranges::any_of(conditions, [](const Ref<HidableCondition>& each) { return each->Flag(); }));
+    isAllowed = std::ranges::any_of(conditions, [](const Ref<HidableCondition>& each) { return each->Flag(); });
+    if (Object().Active() != isShown)
+        Faults::Report("'{}' has a HidableWidget, and somebody else sets it active", Object().Name());
+    Show();
+}
+
+void HidableWidget::SetWish(bool to) {
+    isWished = to;
+    Show();
+}
+
+void HidableWidget::Show() {
+    isShown = isAllowed && isWished;
+    Object().SetActive(isShown);
 }
 
 } // namespace varno

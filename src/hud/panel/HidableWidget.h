@@ -7,9 +7,12 @@
 //       - HidableWidget: { conditions: [.] }
 //
 // It stays as the template has it until the first flag is raised. Flags from before its window are not repeated.
+//
+// A widget on the same object may hide itself too, with its own SetActive: both must want it shown. Who goes past them,
+// with that of the object, is reported at the next flag.
 
 #include "battle/player/EHideFlagType.h"
-#include "ui/UIComponent.h"
+#include "ui/ShowsItsObject.h"
 
 namespace varno {
 
@@ -28,14 +31,21 @@ private:
 };
 
 // Shown while any of its conditions holds.
-class HidableWidget final : public UIComponent {
+class HidableWidget final : public ShowsItsObject {
 public:
+    void SetWish(bool isShown) override;
+
     std::vector<Ref<HidableCondition>> conditions;
 
 private:
     bool Init() override;
     void RegisterListener() override;
     void OnHideFlagUpdate(int32_t type, bool flag);
+    void Show();
+
+    bool isWished = true;
+    bool isAllowed = true; // by the flags
+    bool isShown = true;   // as it was left here
 };
 
 } // namespace varno

@@ -48,6 +48,7 @@ void BattleHostHpWidget::SetPlayer(int32_t uid) {
     player = handle->playerEntity();
     playerId = uid;
     isHostPlayer = uid == JovUtility::GetHostPlayerId();
+    SetActive(isHostPlayer);
     RefreshHp();
     RefreshEp();
 }
@@ -58,8 +59,7 @@ void BattleHostHpWidget::RefreshHp() {
 
 void BattleHostHpWidget::RefreshEp() {
     constexpr int32_t fasterAbove = 2;
-    if (!player) return;
-    if (!isHostPlayer) return SetActive(false);
+    if (!player || !isHostPlayer) return;
     const JovAbstractEntityDataSheet& sheet = player->entityData();
     speedRoot->SetActive(sheet.Ep > fasterAbove);
     epBarImage->SetFillAmount(Fraction(sheet.Ep, sheet.MaxEp));

@@ -1,4 +1,5 @@
 // What the screen shows of the others: team mates, alive or watched, and the damage done to enemies.
+#include "battle/player/EHideFlagType.h"
 #include "core/events/EventManager.h"
 #include "engine/ui/Image.h"
 #include "hud/status/DamageDisplayPanel.h"
@@ -58,7 +59,9 @@ TEST_F(TeamHud, TheDeadWatchThoseWhoLiveAndThenGetTheirResultBack) {
     Play("touch WatchBtn");
     const int32_t first = watched;
     EXPECT_EQ(CameraSystem::instance().CameraStateType(), ECameraStateType::Watch);
-    Play("touch WatchRoot/PreBtn");
+    Play("expect no MonitorRoot/HpWidget");
+    Bus().BroadCast(EventID::Battle_Widget_HideFlag, EHideFlagType::NearDoor, false);
+    Play("expect no MonitorRoot/HpWidget \n touch WatchRoot/PreBtn");
     EXPECT_EQ((std::set{first, watched}), (std::set{UidOfMate(2), UidOfMate(3)}));
     Play("touch WatchRoot/NextBtn");
     EXPECT_EQ(watched, first);
