@@ -1,6 +1,8 @@
 #include "net/session/requests/LevelUpRequests.h"
 
+#include "net/session/requests/EarnedRequests.h"
 #include "net/session/requests/SendRequest.h"
+#include "protocol/models/PilotPM.h"
 
 #include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
@@ -22,7 +24,9 @@ void CompleteLevelUp(bool useCash) {
     SendRequest(fb::VarnoChannel::TF_LEVELUP_COMPLETE, param);
 }
 
-void AdvLevelUp() { SendRequest(fb::VarnoChannel::TF_ADV_LEVELUP); }
+void AdvLevelUp() {
+    SendEarned(fb::VarnoChannel::TF_ADV_LEVELUP, "", NumberIn<&ProxyModelHandler::PilotPM, &PilotPM::advLevelUpCount>);
+}
 
 void ItemAccLevelUp(int32_t itemRid, int32_t count) {
     pb::ItemAccLevelUpParam param;

@@ -1,6 +1,8 @@
 #include "net/session/requests/LoadoutRequests.h"
 
+#include "net/session/requests/EarnedRequests.h"
 #include "net/session/requests/SendRequest.h"
+#include "protocol/models/PilotPM.h"
 
 namespace varno {
 
@@ -78,7 +80,9 @@ void SwitchTFxSkill(int32_t skillRid) {
 void RollTitanChip(pb::RollTitanChipType type) {
     pb::RollTitanChipParam param;
     param.set_rolltype(type);
-    SendRequest(fb::VarnoChannel::TF_ROLL_TITAN_CHIP, param);
+    if (type != pb::ROLLCHIP_CASH2ADV) return SendRequest(fb::VarnoChannel::TF_ROLL_TITAN_CHIP, param);
+    SendEarned(fb::VarnoChannel::TF_ROLL_TITAN_CHIP, param.SerializeAsString(),
+               NumberIn<&ProxyModelHandler::PilotPM, &PilotPM::advRollChipCount>);
 }
 
 } // namespace varno

@@ -1,6 +1,9 @@
 #include "net/session/requests/RewardRequests.h"
 
+#include "net/session/requests/EarnedRequests.h"
 #include "net/session/requests/SendRequest.h"
+#include "protocol/models/AdvPM.h"
+#include "protocol/models/PlayerPM.h"
 
 namespace varno {
 
@@ -14,24 +17,31 @@ void FetchRewardMailData() {
 
 void FetchAdvData() { SendRequest(fb::VarnoChannel::E_FETCH_ADV_DATA); }
 
-void GainAdvReward() { SendRequest(fb::VarnoChannel::E_GAIN_ADV_REWARD); }
+void GainAdvReward() {
+    SendEarned(fb::VarnoChannel::E_GAIN_ADV_REWARD, "", NumberIn<&ProxyModelHandler::AdvPM, &AdvPM::advDailyCount>);
+}
 
 void GainAdvVarnoFightSupply(bool useCash) {
     pb::GainAdvVarnoFightSupplyParam param;
     param.set_usecash(useCash);
-    SendRequest(fb::VarnoChannel::E_GAIN_ADV_VARNO_FIGHT_SUPPLY, param);
+    if (useCash) return SendRequest(fb::VarnoChannel::E_GAIN_ADV_VARNO_FIGHT_SUPPLY, param);
+    SendEarned(fb::VarnoChannel::E_GAIN_ADV_VARNO_FIGHT_SUPPLY, param.SerializeAsString(),
+               NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::advSupplyRId>);
 }
 
 void GainAdvTitanFightSupply(bool useCash) {
     pb::GainAdvTitanFightSupplyParam param;
     param.set_usecash(useCash);
-    SendRequest(fb::VarnoChannel::E_GAIN_ADV_TITAN_FIGHT_SUPPLY, param);
+    if (useCash) return SendRequest(fb::VarnoChannel::E_GAIN_ADV_TITAN_FIGHT_SUPPLY, param);
+    SendEarned(fb::VarnoChannel::E_GAIN_ADV_TITAN_FIGHT_SUPPLY, param.SerializeAsString(),
+               NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::advSupplyBuffRId>);
 }
 
 void GainAdvDoubleFightReward(pb::AdvRewardType type) {
     pb::GainAdvDoubleFightRewardParam param;
     param.set_advtype(type);
-    SendRequest(fb::VarnoChannel::E_GAIN_ADV_DOUBLE_FIGHT_REWARD, param);
+    SendEarned(fb::VarnoChannel::E_GAIN_ADV_DOUBLE_FIGHT_REWARD, param.SerializeAsString(),
+               NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::advFightRewardCash2>);
 }
 
 void GainRewardMail(int32_t mailUid) {

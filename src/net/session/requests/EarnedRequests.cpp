@@ -1,0 +1,76 @@
+#include "net/session/requests/EarnedRequests.h"
+
+#include "net/session/JovLobbyClient.h"
+
+#include "common_protocol_generated.h"
+
+namespace varno {
+
+namespace {
+
+class EarnedRequests final : public Singleton<EarnedRequests> {
+public:
+    void Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)());
+
+private:
+    struct Request {
+        fb::VarnoChannel channel;
+        std::string payload;
+        int32_t sessionUid; // whose it is
+        int32_t (*answer)();
+        int32_t before; // what that read when it was earned
+        bool isSent = false;
+        int32_t pings = 0; // since then
+
+        void Send();
+    };
+
+    void Init() override;
+    void OnClosed();
+    void OnPing(Packet&);
+
+    std::vector<Request> requests;
+};
+
+void EarnedRequests::Init() {
+    JovLobbyClient& client = JovLobbyClient::instance();
+    client.AddDelegateOnClosed({this, &EarnedRequests::OnClosed});
+    client.RegisterDispatcher(common_fb::Channel::E_PING_TIME, {this, &EarnedRequests::OnPing});
+}
+
+void EarnedRequests::Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
+    requests.push_back({channel, payload, JovLobbyClient::instance().sessionUid(), answer, answer()});
+    if (JovLobbyClient::instance().IsConnected()) requests.back().Send();
+}
+
+void EarnedRequests::Request::Send() {
+    isSent = true;
+    pings = 0;
+    const std::span bytes(reinterpret_cast<const uint8_t*>(payload.data()), payload.size());
+    JovLobbyClient::instance().Send(Packet::New(channel, bytes), true);
+}
+
+void EarnedRequests::OnClosed() {
+    for (Request& request : requests) request.isSent = false;
+}
+
+// The end of a ping shows that the server hears us, and that all it had to say before has come: with a new link, the
+// models as they are now.
+void EarnedRequests::OnPing(Packet&) {
+    std::erase_if(requests, [](Request& request) {
+        if (request.sessionUid != JovLobbyClient::instance().sessionUid()) return true;
+        if (request.answer() != request.before) return true;
+        // The first ping may have been on its way already. After the second the request was heard, and refused.
+        if (request.isSent) return ++request.pings > 1;
+        request.Send();
+        return false;
+    });
+}
+
+} // namespace
+
+void SendEarned(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
+    EarnedRequests::instance().Add(channel, payload, answer);
+}
+
+} // namespace varno

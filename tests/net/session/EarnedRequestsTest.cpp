@@ -1,0 +1,54 @@
+#include "core/values/GameStage.h"
+#include "net/session/JovReconnection.h"
+#include "net/session/Session.h"
+#include "net/session/requests/RewardRequests.h"
+
+namespace varno {
+namespace {
+
+// The server's answer stands only in the whole models, which come with each new link.
+TEST_F(Session, WhatWasEarnedIsGivenOnceWhateverTheLinkDoes) {
+    JovReconnection::CreateInstance();
+    SetGameStage(EGameStage::E_GAME_STAGE_LOBBY);
+    EnterLobby();
+    int32_t given = 0;
+    bool hears = true;
+    server.On(fb::VarnoChannel::E_GAIN_ADV_REWARD, [&](practice::Client& client, const std::string&) {
+        if (hears) server.AccountOf(client).adverts->advDailyCount = ++given;
+    });
+    const auto cutTheLink = [this] {
+        server.CutLinks();
+        RunOnline(8);
+    };
+
+    server.SetAway(true);
+    RunOnline(1);
+    GainAdvReward();
+    RunOnline(3);
+    server.SetAway(false);
+    RunOnline(20);
+    EXPECT_EQ(given, 1) << "earned without a link";
+    cutTheLink();
+
+    GainAdvReward();
+    RunOnline(0.3);
+    cutTheLink();
+    EXPECT_EQ(given, 2) << "heard, and the link was lost before the answer";
+
+    hears = false;
+    GainAdvReward();
+    RunOnline(0.3);
+    hears = true;
+    cutTheLink();
+    EXPECT_EQ(given, 3) << "lost with the link";
+
+    hears = false;
+    GainAdvReward();
+    RunOnline(5);
+    hears = true;
+    cutTheLink();
+    EXPECT_EQ(given, 3) << "refused";
+}
+
+} // namespace
+} // namespace varno
