@@ -153,7 +153,8 @@ Routine TFUpgradeQueueManager::RepeatSendFinish(int32_t iCount) {
 void TFUpgradeQueueManager::SendFinishUpgrade(bool bUsegold) {
     Log::Info("Send Complete Level Up: ");
     CompleteLevelUp(bUsegold);
-    WaitingPanel::TryOpen(WaitingID::UpgradeFinish);
+    // The others go out by themselves, whatever the player is doing.
+    if (bUsegold) WaitingPanel::TryOpen(WaitingID::UpgradeFinish);
 }
 
 // The item's new level may come a moment after the empty slot.
