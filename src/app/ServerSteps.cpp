@@ -7,6 +7,7 @@
 #include "economy/showroom/TFLobby3DBackground.h"
 #include "engine/object/Objects.h"
 #include "engine/play/Script.h"
+#include "game/states/GameManager.h"
 #include "practice/Account.h"
 #include "practice/GameServer.h"
 #include "practice/Lessons.h"
@@ -37,6 +38,9 @@ void AddLoginSteps() {
     for (const auto& [phrase, status] : refusals) {
         Script::AddStep(phrase, [status](Words&) { ServersGate().refusal = status; });
     }
+    // Nothing is left of the last run but what is stored.
+    Script::AddStep("let the game start anew",
+                    [](Words&) { GameManager::instance().ChangeState(EStateType::LoginState); });
     Script::AddStep("let the game be too old", [](Words&) { ServersGate().lowestVersion = {127, 0, 0}; });
     Script::AddStep("let the server be in Europe", [](Words&) { ServersGate().european = true; });
     Script::AddStep("let signing in be due", [](Words&) { ServersGate().signInIsDue = true; });

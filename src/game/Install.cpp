@@ -29,6 +29,9 @@ void InstallGame() {
     Hooks<SessionHooks>().IsGameEnd = [] {
         return JovGameplayFramework::HasInstance() && JovGameplayFramework::instance().isGameEnd;
     };
+    Hooks<SessionHooks>().IsBattleDecided = [] {
+        return JovGameplayFramework::HasInstance() && JovGameplayFramework::instance().isDecided;
+    };
     Hooks<SessionHooks>().SyncReconnectionData = [] {
         JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_SyncReconnectionData);
     };

@@ -21,14 +21,6 @@ Scores::Scores(Match& match) : match(match), arena(match.The<Arena>()) {
     match.The<Titans>().destroyed.Add(
         this, [this](Titan&, Fighter& pilot, const Blow& blow) { Award(pilot, blow, arena.config->KillTitanScore()); });
     match.secondPassed.Add(this, &Scores::PassSecond);
-
-    // A client that comes back does nothing about a result in the whole scene.
-    const auto retell = [this] {
-        if (this->match.isDecided) retelling.Start(1, [this] { TellResult(); });
-    };
-    match.showing.Add(this, retell);
-    match.loaded.Add(this, retell);
-    match.ticked.Add(this, [this](float seconds) { retelling.Advance(seconds); });
 }
 
 void Scores::Award(const Fighter& loser, const Blow& blow, int32_t points) {
@@ -84,7 +76,8 @@ void Scores::End() {
     const int32_t rank = std::max(RankOfPerson(), arena.IsSolo() && !hasWon ? 2 : 1);
     arena.scene.titanResult = PayForTitanMatch(match, hasWon, rank);
     GiveWeaponForSecondMatch(match.account);
-    TellResult();
+    match.account.player.Tell(match.account.player->advFightRewardCash2);
+    arena.Tell(&arena.scene.titanResult);
     RecordMatch(match.account, {.mode = static_cast<pb::FightMode>(match.scene.fightMode),
                                 .rank = arena.IsSolo() ? rank : 2 - hasWon,
                                 .seconds = ToInteger(match.SecondsRun()),
@@ -95,11 +88,6 @@ void Scores::End() {
                                 .titanKills = person.record->killTitanCount,
                                 .score = person.record->score,
                                 .isMvp = rank == 1});
-}
-
-void Scores::TellResult() {
-    match.account.player.Tell(match.account.player->advFightRewardCash2);
-    arena.Tell(&arena.scene.titanResult);
 }
 
 } // namespace practice

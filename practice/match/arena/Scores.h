@@ -24,14 +24,12 @@ private:
     void End();
     // Among his team mates, or among all where he has none.
     int32_t RankOfPerson() const;
-    void TellResult();
 
     Match& match;
     Arena& arena;
     // Of sides that are level, that which got there first. None before the first point, and then nobody wins.
     std::optional<int32_t> leader;
     int32_t deaths = 0;
-    Timer retelling;
 };
 
 } // namespace practice

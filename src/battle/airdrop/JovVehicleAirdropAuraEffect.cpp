@@ -2,10 +2,13 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "data/resource/ResourceManager.h"
+#include "engine/object/Objects.h"
 #include "game/utility/Fighters.h"
 #include "protocol/EntityStates.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
+
+#include <algorithm>
 
 namespace varno {
 
@@ -25,6 +28,11 @@ Ref<JovVehicleAirdropAuraEffect> JovVehicleAirdropAuraEffect::Create(const JovAb
     aura.subscriptions.Follow(ProxyModelIndex::FightScenePM_vehicles_vehicleState, &aura,
                               &JovVehicleAirdropAuraEffect::OnVehicleStateChanged);
     return &aura;
+}
+
+bool JovVehicleAirdropAuraEffect::IsOver(const JovAbstractPlayer& entity) {
+    return std::ranges::any_of(Objects::FindAll<JovVehicleAirdropAuraEffect>(),
+                               [&](const auto& aura) { return aura->vehicleUid == entity.entityUid; });
 }
 
 void JovVehicleAirdropAuraEffect::OnVehicleStateChanged() {

@@ -18,6 +18,8 @@ public:
     static Ref<JovVehicleAirdropAuraEffect> Create(const JovAbstractPlayer& entity, Vec3 placePos,
                                                    std::string_view auraPrefabPath);
 
+    static bool IsOver(const JovAbstractPlayer& entity);
+
 private:
     void OnVehicleStateChanged();
 

@@ -7,6 +7,7 @@
 #include "battle/handler/JovEntityHandler.h"
 #include "core/values/BattleTuning.h"
 #include "engine/actor/ActorController.h"
+#include "game/clock/JovAsyncClient.h"
 #include "game/commands/JovClientEvent.h"
 #include "game/commands/JovCommoncmdExtend.h"
 #include "game/commands/JovLocalEventService.h"
@@ -180,7 +181,7 @@ void JovTPCPlayerActivity::ApplyMotion() {
 
 void JovTPCPlayerActivity::FrameTick(float deltaTime) {
     JovBasePlayerActivity::FrameTick(deltaTime);
-    if (m_master.gameState != E_PLAYER_GS_IN_GAME || !_Controller) return;
+    if (m_master.gameState != E_PLAYER_GS_IN_GAME || !_Controller || JovAsyncClient::instance().awaitsPlace()) return;
     ApplySpeedRate();
     if (std::exchange(_inital, false)) {
         _Controller->moves = true;

@@ -10,6 +10,7 @@
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/JovClientEvent.h"
 #include "game/utility/Fighters.h"
+#include "game/world/JovGameplayFramework.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -114,7 +115,9 @@ void JovPlayerManager::ProcessEvent(JovClientEvent* e) {
     }
 }
 
-void JovPlayerManager::OnConnented() { SwitchBots(*this, true); }
+void JovPlayerManager::OnConnented() {
+    if (!JovGameplayFramework::instance().isGameEnd) SwitchBots(*this, true);
+}
 void JovPlayerManager::OnClose() { SwitchBots(*this, false); }
 
 void JovPlayerManager::OnSettlementReady() {

@@ -214,7 +214,8 @@ const Subject<JovVehicle, FightVehiclePM> ofVehicles[] = {
     {OnRemoteVehicleShieldChange, {Field::FightScenePM_vehicles_shield}},
     {OnRemoteVehicleSpeedChange, {Field::FightScenePM_vehicles_moveVelocity}},
     {OnRemoteVehicleSpeedRateChange, {Field::FightScenePM_vehicles_moveVelocityModify}},
-    {ShowBuffs, {Field::FightScenePM_vehicles_attachedBuffEffects}}};
+    {ShowBuffs, {Field::FightScenePM_vehicles_attachedBuffEffects}},
+    {SpawnAuraEffect, {}}};
 
 // Not for one of the other kind, or without a record.
 void Call(void (*show)(JovAbstractPlayer&, const RemoteFightPlayerPM&), JovAbstractPlayer& entity) {

@@ -27,7 +27,9 @@ namespace varno {
 
 namespace {
 
-void ShowAura(const JovAbstractPlayer& titan, Vec3 ground) {
+void Mark(const JovAbstractPlayer& titan, Vec3 ground) {
+    EventManager::instance().BroadCast(EventID::BattleMap_AirDrop_Draw, titan.entityUid,
+                                       Vec2(ground.x, ground.z) / GlobalDefine::SceneLandSize, true);
     JovVehicleAirdropAuraEffect::Create(
         titan, ground, TextOf(StaticDataManager::instance().GetFightSceneConfig()->VehicleAirdropAuraPath()));
 }
@@ -88,22 +90,18 @@ void OnAirDropVehicle() {
     if (!vehicle || !JovUtility::GetVehiclePm(drop->vehicleuid())) return;
     vehicle->activity().RefreshPos();
     vehicle->activity().SetEntityPosition({drop->x(), drop->y(), drop->z()});
-    EventManager::instance().BroadCast(EventID::BattleMap_AirDrop_Draw, drop->vehicleuid(),
-                                       Vec2(drop->x(), drop->z()) / GlobalDefine::SceneLandSize, true);
-    ShowAura(*vehicle, {drop->x(), drop->landed_y(), drop->z()});
+    Mark(*vehicle, {drop->x(), drop->landed_y(), drop->z()});
 }
 
-void SpawnAuraEffects() {
-    for (const auto& [uid, record] : Models().FightScenePM()->vehicles) {
-        const JovVehicle* titan = JovVehicle::Of(JovPlayerManager::instance().GetPlayer(uid));
-        const bool waits =
-            record->vehicleState == E_VEHICLE_ST_NOT_DRIVEN || record->vehicleState == E_VEHICLE_ST_AIRDROP;
-        if (!titan || titan->entityType() != E_ENT_TYPE_TITAN || record->driveAmount != 0 || !waits) continue;
-        const Vec3 place = titan->cachedTrans()->Position();
-        const std::optional<Hit> ground = Physics::CastRay(
-            place + Up * 2.0f, -Up, Physics::Endless, LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct));
-        ShowAura(*titan, ground ? ground->point : place);
-    }
+void SpawnAuraEffect(JovVehicle& titan, const FightVehiclePM& record) {
+    const bool waits = record.vehicleState == E_VEHICLE_ST_NOT_DRIVEN || record.vehicleState == E_VEHICLE_ST_AIRDROP;
+    if (titan.entityType() != E_ENT_TYPE_TITAN || JovUtility::IsTitanMode() || record.driveAmount != 0 || !waits)
+        return;
+    if (JovVehicleAirdropAuraEffect::IsOver(titan)) return;
+    const Vec3 place = titan.cachedTrans()->Position();
+    const std::optional<Hit> ground = Physics::CastRay(place + Up * 2.0f, -Up, Physics::Endless,
+                                                       LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct));
+    Mark(titan, ground ? ground->point : place);
 }
 
 } // namespace varno

@@ -18,7 +18,7 @@ void TitanVehiclePassengers(JovVehicle& titan, const FightVehiclePM& record, Jov
 void CatchUpWithTitan(JovVehicle& titan, const FightVehiclePM& record);
 
 void OnAirDropVehicle();
-// For one who comes back: over those that nobody has driven yet.
-void SpawnAuraEffects();
+// Its aura and its mark on the maps, for one who has missed its fall.
+void SpawnAuraEffect(JovVehicle& titan, const FightVehiclePM& record);
 
 } // namespace varno

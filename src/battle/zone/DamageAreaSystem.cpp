@@ -17,7 +17,7 @@ void DamageAreaSystem::Init() {
     subscriptions.Follow(ProxyModelIndex::VarnoScenePM_safeZoneStep, this, &Self::RefreshPoisonStep);
     subscriptions.Follow(ProxyModelIndex::VarnoScenePM_safeZoneShrinkStart, this, &Self::RefreshPoisonStartFlag);
     subscriptions.Listen(ProxyModelIndex::VarnoScenePM_safeZoneSync, this, &Self::OnRecvSafeAreaSync);
-    subscriptions.Listen(ProxyModelIndex::VarnoScenePM_bombZoneStep, this, &Self::RefreshBombStep);
+    subscriptions.Follow(ProxyModelIndex::VarnoScenePM_bombZoneStep, this, &Self::RefreshBombStep);
     subscriptions.Listen(ProxyModelIndex::VarnoScenePM_bombDamageEvent, this, &Self::RefreshBombStep);
     subscriptions.Listen(EventID::AreaCircle_RequestUpdate, this, &Self::OnAreaCircleRequestUpdate);
     subscriptions.Listen(EventID::AreaCircle_UpdateFromAreaShapeEx, this, &Self::RefreshPoisonStepFromAreamEx);
@@ -78,12 +78,14 @@ void DamageAreaSystem::OnRecvSafeAreaSync() {
 void DamageAreaSystem::OnAreaCircleRequestUpdate() {
     RefreshPoisonStep();
     RefreshPoisonStartFlag();
+    RefreshBombStep();
 }
 
 void DamageAreaSystem::RefreshBombStep() {
     const pb::BombZoneDTO& zone = *Models().VarnoScenePM()->bombZoneStep;
     const Vec2 center(zone.bombzonecenterx(), zone.bombzonecentery());
-    if (!std::isfinite(glm::length(center))) return;
+    // The corner of the map stands for none so far.
+    if (center == Vec2(0) || !std::isfinite(glm::length(center))) return;
     *bombAreaCircle = {center,
                        static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->BombZoneRadius())};
     EventManager::instance().BroadCast(EventID::AreaCircle_Bomb_Update, bombAreaCircle);

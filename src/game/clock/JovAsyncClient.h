@@ -18,6 +18,8 @@ public:
     void GameUninit();
     // The next snapshot says where the player is, not this device.
     void ReconnectSync() { m_processDisconnection = true; }
+    // The next snapshot says where the host is. Until then he must not move from where he seems to be.
+    bool awaitsPlace() const { return m_processDisconnection && IsConnected(); }
 
     // Frames, and times in milliseconds.
     const GameClock& clock() const { return m_clock; }

@@ -5,10 +5,12 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerManager.h"
+#include "battle/vehicle/ActionPoint.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/commands/JovCommoncmdExtend.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
+#include "game/world/JovGameplayFramework.h"
 #include "protocol/Quantisers.h"
 #include "protocol/Snapshot.h"
 #include "protocol/models/FightScenePM.h"
@@ -25,70 +27,79 @@ namespace varno {
 
 namespace {
 
-// Life and death he has from the record already.
+// Life and death he has from the record already. Nobody comes back looking through a scope: his thumb has let go.
 void TakePosture(JovBasePlayerActivity& activity, const RemoteFightPlayerPM& record) {
     if (record.playerState == E_PLAYER_ST_DEAD || record.playerState == E_PLAYER_ST_REBORN) return;
     activity.master().SetPlayerState(static_cast<EPlayerState>(record.playerState));
     activity.SetMotionState(record.playerMotionState);
+    activity.StopAim();
 }
 
-void ResumeInTheArena(JovAbstractPlayer& host) {
-    const bool isDead = host.playerState() == E_PLAYER_ST_DEAD;
-    CameraSystem::instance().Attach(host, isDead ? ECameraStateType::HumanDead : ECameraStateType::HumanNormal);
-    if (!isDead) host.WeaponModule().Deploy();
+void TakePlace(JovBasePlayerActivity& activity, const z_ServerSnapShot& own) {
+    activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(own.quat));
+    activity.SetEntityPosition(compressed_64bit_postion().FromI64ToVector(own.Pos));
 }
 
-void ResumeInTheAir(JovAbstractPlayer& host) {
-    CameraSystem::instance().Attach(host, ECameraStateType::Parachuting);
+ECameraStateType ViewOf(const JovAbstractPlayer& host) {
+    if (host.playerState() == E_PLAYER_ST_DEAD) return ECameraStateType::HumanDead;
+    return host.playerState() == E_PLAYER_ST_PARACHUTING ? ECameraStateType::Parachuting
+                                                         : ECameraStateType::HumanNormal;
+}
+
+void TakeCamera(JovAbstractPlayer& host) {
+    CameraSystem& camera = CameraSystem::instance();
+    if (const Ref<JovEntityWrapper> vehicle = JovUtility::GetHostVehicleEx()) {
+        // A titan has taken it when he was seated.
+        if (!JovUtility::GetHostActionPointer()->IsOfTitan()) {
+            camera.Attach(*vehicle->master(), ECameraStateType::Vehicle);
+        }
+    } else {
+        camera.Attach(host, ViewOf(host));
+    }
+    camera.SetCameraFarNear(host.playerState() == E_PLAYER_ST_PARACHUTING);
+}
+
+// Neither the dead nor riders have one, and who swims needs both hands for it.
+void TakeWeapon(JovAbstractPlayer& host, const RemoteFightPlayerPM& record) {
+    constexpr int32_t noSlot = 0, firearmSlot = 1, meleeSlot = 3;
+    const EPlayerState state = host.playerState();
+    if (state == E_PLAYER_ST_DEAD || state == E_PLAYER_ST_SWIM || JovUtility::GetHostActionPointer()) return;
+    const bool lacksOne = record.activeWeaponSlot == noSlot || record.activeWeaponSlot == meleeSlot;
+    if (lacksOne && !JovUtility::IsTitanMode()) return JovCommoncmd::SendChangeWeapon(host, firearmSlot);
+    host.WeaponModule().Deploy();
+}
+
+void ResumeFlight(JovAbstractPlayer& host) {
     SoundManager::instance().PlayUISound(
         BattleSoundClipPreload::instance().GetAudioClip(BattleSoundClipPreload::E_OPEN_PARACHUTE));
     // The parachute waits for a first word of the stick.
     JovCommoncmdExtend::SendMove(host, Vec2(0, 0.1f));
 }
 
-void ResumeOnTheGround(JovAbstractPlayer& host, const RemoteFightPlayerPM& record) {
-    constexpr int32_t noSlot = 0, firearmSlot = 1, meleeSlot = 3;
-    if (record.activeWeaponSlot == noSlot || record.activeWeaponSlot == meleeSlot) {
-        JovCommoncmd::SendChangeWeapon(host, firearmSlot);
-    } else {
-        host.WeaponModule().Deploy();
-    }
-    if (const Ref<JovEntityWrapper> vehicle = JovUtility::GetHostVehicleEx()) {
-        CameraSystem::instance().Attach(*vehicle->master(), ECameraStateType::Vehicle);
-    } else {
-        CameraSystem::instance().Attach(host, ECameraStateType::HumanNormal);
-    }
-    CameraSystem::instance().SetCameraFarNear(false);
-}
-
 } // namespace
 
 void ProcessReconnect(const z_SyncSnapShot& snapshot) {
+    // Who has his result looks over the shoulder of a mate.
+    if (JovGameplayFramework::instance().isGameEnd) return;
     const Ref<JovPlayerHandle> handle = JovPlayerManager::instance().HostPlayer();
     if (!handle || !handle->isValid()) return;
     JovAbstractPlayer& host = *handle->playerEntity();
     auto& activity = static_cast<JovBasePlayerActivity&>(host.entityActivity());
     const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(host.entityUid);
-    if (!record) return;
-
     const auto own = std::ranges::find(snapshot.Snapshots, host.entityUid, &z_ServerSnapShot::Uid);
-    if (own == snapshot.Snapshots.end()) return;
+    if (!record || own == snapshot.Snapshots.end()) return;
+
+    // First how he stands and where, unless a seat has settled that: the camera looks from there.
     if (!activity.IsSteer()) {
         TakePosture(activity, *record);
-        activity.SetEntityRotation(compressed_quaternion().FromI32ToQuaternion(own->quat));
-        activity.SetEntityPosition(compressed_64bit_postion().FromI64ToVector(own->Pos));
+        TakePlace(activity, *own);
     }
-
+    // He still flies in the plane, which has the camera.
     if (host.gameState != E_PLAYER_GS_IN_GAME) return;
     if (!JovUtility::IsTitanMode()) UnderWaterEffect::AddToMainCamera();
-    // His titan has drawn its weapon, and has the camera.
-    if (activity.IsSeatTitan()) return CameraSystem::instance().SetCameraFarNear(false);
-    if (JovUtility::IsTitanMode()) return ResumeInTheArena(host);
-    if (host.playerState() == E_PLAYER_ST_PARACHUTING) {
-        ResumeInTheAir(host);
-    } else {
-        ResumeOnTheGround(host, *record);
-    }
+    TakeCamera(host);
+    // Last the hands, whose weapon may have a view of its own.
+    host.playerState() == E_PLAYER_ST_PARACHUTING ? ResumeFlight(host) : TakeWeapon(host, *record);
 }
 
 } // namespace varno

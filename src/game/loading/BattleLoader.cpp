@@ -54,7 +54,8 @@ SpawnContext HostToSpawn() {
     ctx.entityType = e_ActorType::e_local_player;
     const bool beginsOnTheGround =
         JovUtility::IsTitanMode() || JovUtility::IsNewbieGuid() || JovUtility::IsLocalTestSCene();
-    if (record && beginsOnTheGround) PlaceAsRecorded(ctx, *record);
+    // Who comes back may have left the plane long ago.
+    if (record && (beginsOnTheGround || record->gameStatus != 0)) PlaceAsRecorded(ctx, *record);
     return ctx;
 }
 

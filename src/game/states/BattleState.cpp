@@ -96,7 +96,7 @@ void BattleState::OnEnter() {
     Hooks<GameHooks>().PutTeamAside();
     EventManager::instance().BroadCast(EventID::LevelPanelUnLocked);
     EventManager::instance().BroadCast(EventID::Enter_Battle);
-    JovGameplayFramework::instance().isGameEnd = false;
+    JovGameplayFramework::instance().isGameEnd = JovGameplayFramework::instance().isDecided = false;
 }
 
 void BattleState::OnSceneStatusUpdate() {

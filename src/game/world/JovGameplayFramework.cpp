@@ -11,7 +11,6 @@
 #include "battle/projectile/JovBulletSystem.h"
 #include "battle/stronghold/JovStrongholdManager.h"
 #include "battle/titan/JovSequence.h"
-#include "battle/titan/TitanReactions.h"
 #include "core/events/EventManager.h"
 #include "core/values/BattleTuning.h"
 #include "engine/base/Log.h"
@@ -102,7 +101,6 @@ void JovGameplayFramework::InitalGame() {
             m_airplane->Object().Destroy();
         }
         PlayerMirror::ShowEverybody();
-        if (JovUtility::s_is_reconnect_to_battle && !JovUtility::IsTitanMode()) SpawnAuraEffects();
     }
     if (!m_bulletSystem) {
         m_bulletSystem = std::make_unique<JovBulletSystem>();
@@ -140,7 +138,7 @@ void JovGameplayFramework::SpawnPlayer() {
 
 // After a lost link everybody already shows what the models say. These wait for that:
 void JovGameplayFramework::SyncReconnectionData() const {
-    if (isGameEnd) return;
+    if (isDecided) return;
     // the weapons, since riders have none in their hands;
     EventManager::instance().BroadCast(EventID::Weapon_Init);
     // the ground, where some of what was dropped lies now;
@@ -161,7 +159,7 @@ void JovGameplayFramework::Uninit() {
     if (JovPlayerManager::HasInstance()) JovPlayerManager::instance().Release();
     m_playerRemovalList.clear();
     m_airplane = nullptr;
-    isGameEnd = true;
+    isGameEnd = isDecided = true;
 }
 
 // ---- Projectiles

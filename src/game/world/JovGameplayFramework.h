@@ -47,8 +47,10 @@ public:
     void OnStep() override;
     void OnFrame() override;
 
-    // The battle is decided, or there is none: nothing is uploaded, and a lost link stays lost.
+    // The host has his result, or there is no battle: nothing of his is uploaded.
     bool isGameEnd = true;
+    // Nobody of his team fights on either: a lost link stays lost.
+    bool isDecided = true;
     // From the loader that has made them.
     Ref<JovAirPlane> m_airplane;
     Ref<JovDamageArea> m_damageArea;

@@ -4,6 +4,7 @@
 #include "battle/titan/JovSequence.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "core/values/GameStage.h"
 #include "engine/base/Log.h"
 #include "game/commands/JovCommoncmdExtend.h"
 #include "game/telemetry/UserStatData.h"
@@ -48,17 +49,37 @@ void SettlementSystem::Init() {
     subscriptions.Listen(ProxyModelIndex::FightScenePM_result, this, &SettlementSystem::OnResultUpdate);
     subscriptions.Listen(ProxyModelIndex::FightScenePM_resultAmend, this, &SettlementSystem::OnAmendUpdate);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_advFightRewardCash2, this, &SettlementSystem::OnAdvRewardUpdate);
+    const auto look = [this] { mayHaveMissed = true; };
+    subscriptions.Listen(EventID::Battle_Start, this, look);
+    subscriptions.Listen(ProxyModelIndex::FightScenePM, this, look);
+    subscriptions.Listen(ProxyModelIndex::PlayerPM, this, look);
 }
 
 void SettlementSystem::Uninit() {
     teamRank = -1;
     settlementPanel = nullptr;
-    isStart = false;
+    isStart = mayHaveMissed = false;
     subscriptions.Clear();
+}
+
+void SettlementSystem::FindMissedResult() {
+    const std::optional<int64_t> scene = RunningSceneId();
+    if (!scene) return;
+    const bool isKnown = JovGameplayFramework::instance().isGameEnd;
+    if (JovUtility::IsTitanMode()) {
+        if (!isKnown && Models().TitanScenePM()->titanResult->sceneuuid() == *scene) OnTitanResultUpdate();
+        return;
+    }
+    if (Models().FightScenePM()->result->sceneuuid() != *scene) return;
+    if (!isKnown) OnResultUpdate();
+    // What a video would bring was told with it.
+    receiveAdv = true;
+    OnAmendUpdate();
 }
 
 void SettlementSystem::OnResultUpdate() {
     if (!TakesNormalResults() || !IsOfThisScene(Models().FightScenePM()->result->sceneuuid())) return;
+    if (!JovUtility::IsTeamMode()) JovGameplayFramework::instance().isDecided = true;
     EndTheGame({"Exporter/UI/Battle/Prefab/BattleMainPanel", "Exporter/UI/Battle/Prefab/TeamNamePanel",
                 "Exporter/UI/Battle/Prefab/BattleTopPanel"});
 }
@@ -67,6 +88,7 @@ void SettlementSystem::OnTitanResultUpdate() {
     if (!JovUtility::IsTitanMode()) return Log::Error("Error: Receive Titan Result in Normal Mode");
     const Shared<const pb::TitanFightResultDTO> result = Models().TitanScenePM()->titanResult;
     if (!IsOfThisScene(result->sceneuuid())) return;
+    JovGameplayFramework::instance().isDecided = true;
     JovSequence::instance().SequenceStopCorountine();
     EndTheGame({"Exporter/UI/Battle/Prefab/BattleMainPanel_Titan"});
     UIWindowManager::instance().CreateWindow(result->iswin() ? winPath : losePath, false);
@@ -92,6 +114,7 @@ void SettlementSystem::OnAmendUpdate() {
     amendCoin = amend->amendcash2();
     amendExp = amend->amendexp();
     teamRank = amend->endrank();
+    JovGameplayFramework::instance().isDecided = true;
     TryFinalSettle();
 }
 
@@ -100,6 +123,9 @@ void SettlementSystem::OnAdvRewardUpdate() {
 }
 
 void SettlementSystem::UpdateLogic(float deltaTime) {
+    // A frame later, when everybody shows how he stands.
+    const bool isPlayed = g_gameStage() == EGameStage::E_GAME_STAGE_BATTLE;
+    if (isPlayed && std::exchange(mayHaveMissed, false)) FindMissedResult();
     if (!isStart || (curTime += deltaTime) <= delayShowTime) return;
     isStart = false;
     if (JovUtility::IsTitanMode()) {

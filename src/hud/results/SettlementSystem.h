@@ -24,6 +24,7 @@ private:
     static constexpr std::string_view winPath = "Exporter/UI/Settlement/Prefabs/WinLogoPanel",
                                       losePath = "Exporter/UI/Settlement/Prefabs/LoseLogoPanel";
 
+    void FindMissedResult();
     void OnResultUpdate();
     void OnTitanResultUpdate();
     void OnAmendUpdate();
@@ -31,6 +32,8 @@ private:
     void EndTheGame(std::initializer_list<std::string_view> windowsThatStay);
     void TryFinalSettle();
 
+    // The models have come anew, or the battle begins with those of one who was away.
+    bool mayHaveMissed = false;
     bool isStart = false;
     float curTime = 0;
     // While it waits to be completed.

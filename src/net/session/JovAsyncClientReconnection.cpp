@@ -32,7 +32,9 @@ void ShowBattleIsLost(int32_t textId) {
 void JovAsyncClientReconnection::Update() {
     switch (m_step) {
     case E_NONE:
-        if (m_disconnected && IsMatchRunning() && !Hooks<SessionHooks>().IsGameEnd()) m_step = E_ESTABLISH_CONNECTION;
+        if (m_disconnected && IsMatchRunning() && !Hooks<SessionHooks>().IsBattleDecided()) {
+            m_step = E_ESTABLISH_CONNECTION;
+        }
         break;
     case E_ESTABLISH_CONNECTION:
         EstablishConnection();

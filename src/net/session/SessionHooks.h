@@ -18,8 +18,10 @@ struct SessionHooks {
     // To the analytics service.
     Hook<void(const std::string& name)> ReportEvent{"ReportEvent"};
 
-    // The running battle is decided.
+    // The running battle is over for the player.
     Hook<bool()> IsGameEnd{"IsGameEnd"};
+    // And for his team.
+    Hook<bool()> IsBattleDecided{"IsBattleDecided"};
     // The battle's models have come anew, and its world must follow them.
     Hook<void()> SyncReconnectionData{"SyncReconnectionData"};
 

@@ -76,10 +76,12 @@ TEST_F(Modules, BuffsAndEnergyThatChangeWhileTheLinkIsDownAreCaughtUp) {
     Record().attachedBuffEffects.Remove(1);
     Record().attachedBuffEffects.Add(2, MakeShared<BuffEffectPM>(2, 21005, E_BUFF_MOD_SOUND_VOLUME, 0, 9000));
     Account().fightPlayer->energy = 60;
+    Record().footstep_VolumeModifier = 0.25f;
     Play("wait 4 \n expect 1 times BuffRoot/Icon");
     EXPECT_FALSE(Host().isReduceRecoil());
     EXPECT_TRUE(Host().isMute());
     EXPECT_EQ(Host().entityData().Ep, Account().fightPlayer->energy);
+    EXPECT_EQ(Host().actionVolume, 0.25f);
     Play("wait until no BuffRoot/Icon within 9");
     Detach(2);
     EXPECT_FALSE(Host().isMute());

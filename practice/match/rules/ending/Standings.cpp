@@ -16,9 +16,6 @@ namespace practice {
 Standings::Standings(Match& match) : match(match) {
     match.died.Add(this, &Standings::Judge);
     match.secondPassed.Add(this, &Standings::MeasureHisWay);
-    match.ticked.Add(this, [this](float seconds) { retelling.Advance(seconds); });
-    match.showing.Add(this, &Standings::Retell);
-    match.loaded.Add(this, &Standings::Retell);
     match.abandoned.Add(this, &Standings::Record);
 }
 
@@ -66,7 +63,9 @@ void Standings::GiveResult(const Blow& lastBlow) {
     result.set_killby(lastBlow.cause);
     result.set_sceneuuid(std::stoll(match.scene.sceneUUId));
     match.scene.result = result;
-    TellResult();
+    // The client shows no final rank before it has heard what a video would bring, even if that is nothing.
+    match.account.player.Tell(match.account.player->advFightRewardCash2);
+    match.news.OfScene(match.scene.result);
 }
 
 void Standings::GiveFinalRank() {
@@ -81,27 +80,8 @@ void Standings::GiveFinalRank() {
     amend.set_amendexp(paid.exp);
     amend.set_sceneuuid(match.scene.result->sceneuuid());
     match.scene.resultAmend = amend;
-    TellFinalRank();
+    match.news.OfScene(match.scene.resultAmend);
     Record();
-}
-
-// The client shows no final rank before it has heard what a video would bring, even if that is nothing.
-void Standings::TellResult() {
-    match.account.player.Tell(match.account.player->advFightRewardCash2);
-    match.news.Of(match.account.fight, {&match.scene.result}, &match.scene.result);
-}
-
-void Standings::TellFinalRank() {
-    match.news.Of(match.account.fight, {&match.scene.resultAmend}, &match.scene.resultAmend);
-}
-
-// A client that comes back does nothing about a result in the whole scene.
-void Standings::Retell() {
-    if (!rank) return;
-    retelling.Start(1, [this] {
-        TellResult();
-        if (match.isDecided) TellFinalRank();
-    });
 }
 
 void Standings::MeasureHisWay() {

@@ -19,9 +19,6 @@ private:
     bool IsTeamAlive() const;
     void GiveResult(const Blow& lastBlow);
     void GiveFinalRank();
-    void TellResult();
-    void TellFinalRank();
-    void Retell();
     void MeasureHisWay();
     void Record();
 
@@ -29,7 +26,6 @@ private:
     // 0 until he has a result.
     int32_t rank = 0;
     Reward earned;
-    Timer retelling;
     std::optional<Vec3> lastPlace;
     float metres = 0;
     bool isRecorded = false;

@@ -38,22 +38,24 @@ void JovScopeState::RefreshScope() {
     const bool scopes = entityHandler->IsOpenScope();
     const ECameraStateType wanted = scopes ? ECameraStateType::HumanScope : ECameraStateType::HumanAim;
     const bool lacksSight = scopes && firearm && firearm->HasSight() && !firearm->IsScope();
-    if (firearm && cachedWeapon == firearm && shown == wanted && !lacksSight) return;
+    const bool isShown = CameraSystem::instance().CameraStateType() == wanted;
+    if (firearm && cachedWeapon == firearm && isShown && !lacksSight) return;
 
     StopScope();
     if (!firearm || !firearm->CanReload() || JovUtility::GetHostActionPointer()) return;
     cachedWeapon = firearm;
-    shown = wanted;
     if (scopes) firearm->Scope();
     CameraSystem::instance().ChangeState(wanted);
 }
 
 void JovScopeState::StopScope() {
-    if (!std::exchange(shown, std::nullopt)) return;
-    if (cachedWeapon) cachedWeapon->StopScope();
-    // Death and a seat end the aim too, and have cameras of their own.
-    if (entityHandler->IsDead() || JovUtility::GetHostActionPointer()) return;
-    CameraSystem::instance().ChangeState(ECameraStateType::HumanNormal);
+    if (const Ref<JovBaseHotWeapon> firearm = std::exchange(cachedWeapon, nullptr)) firearm->StopScope();
+    // Death, a seat and a lost link end the aim too, and have moved the camera already.
+    CameraSystem& camera = CameraSystem::instance();
+    const ECameraStateType shown = camera.CameraStateType();
+    if (shown == ECameraStateType::HumanAim || shown == ECameraStateType::HumanScope) {
+        camera.ChangeState(ECameraStateType::HumanNormal);
+    }
 }
 
 bool JovAimState::CanStartState() const { return entityHandler->IsAim(); }

@@ -9,7 +9,6 @@
 namespace varno {
 
 class JovBaseHotWeapon;
-enum class ECameraStateType;
 
 class JovIdleState final : public JovEntityState {
 public:
@@ -31,8 +30,6 @@ private:
     void RefreshScope();
     void StopScope();
 
-    // What the camera was moved for; nothing while it is where it usually is.
-    std::optional<ECameraStateType> shown;
     Ref<JovBaseHotWeapon> cachedWeapon;
 };
 
