@@ -52,8 +52,12 @@ void AddLoginSteps() {
 
 practice::Account& ScriptsPlayer() {
     practice::GameServer& server = Practice::Server();
-    if (server.Clients().empty()) throw GameError("the player is not connected");
-    return server.AccountOf(*server.Clients().back());
+    if (!server.Clients().empty()) return server.AccountOf(*server.Clients().back());
+    // His link is away.
+    for (const auto& [userId, account] : server.Accounts()) {
+        if (!practice::IsMadeUp(*account)) return *account;
+    }
+    throw GameError("there is no player yet");
 }
 
 // As a team's leader would, whatever the player is looking at.
@@ -94,7 +98,7 @@ void AddTeamSteps() {
     Script::AddStep("let a line come from", [](Words& words) {
         practice::Account& writer = practice::MadeUpPlayer(Practice::Server(), words.Name());
         const pb::ChatType type = words.Take("to the team") ? pb::TEAM : pb::FRIEND;
-        practice::Say(Practice::Server(), writer, type, words.Text(), Practice::Server().Clients().at(0)->userId);
+        practice::Say(Practice::Server(), writer, type, words.Text(), ScriptsPlayer().player->uid);
     });
     Script::AddStep("let the team be left by", [](Words& words) { Practice::Server().teams.Leave(named(words)); });
 }

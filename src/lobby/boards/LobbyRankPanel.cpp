@@ -58,8 +58,11 @@ Ref<SimpleToggleGroup> LobbyRankPanel::AddChoice(EWidget slot) {
 }
 
 void LobbyRankPanel::RegisterListener() {
-    // A new login has brought new boards.
-    Listen(ProxyModelIndex::PlayerPM, [this] { cachedMd5Map.clear(); });
+    // A new link has brought new boards, and knows nothing of what was asked over the old one.
+    Listen(ProxyModelIndex::PlayerPM, [this] {
+        cachedMd5Map.clear();
+        if (waitingFetch) SendNeedData(false);
+    });
     Listen(ProxyModelIndex::LeaderboardSystemPM_leaderboards_leaderboardMD5, &LobbyRankPanel::OnMd5);
     Listen(ProxyModelIndex::LeaderboardSystemPM_leaderboards_leaderboardData, &LobbyRankPanel::OnData);
 }

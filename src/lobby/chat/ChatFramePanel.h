@@ -49,6 +49,7 @@ private:
     Ref<FriendFrameComponent> friendFrame;
     Ref<TeamFrameComponent> teamFrame;
     ChatPause pause;
+    std::string takenMessage; // as it came
 };
 
 } // namespace varno

@@ -58,8 +58,11 @@ void FriendFrameComponent::RegisterListener() {
     Listen(EventID::FriendDataChange, &FriendFrameComponent::FriendNumChange);
     Listen(EventID::RecieveFriendMessage, &FriendFrameComponent::RecieveMessage);
     Listen(EventID::ClearFriendPoint, &FriendFrameComponent::ClearRedPoint);
-    Follow(ProxyModelIndex::ChatPM_chatLobby, &FriendFrameComponent::UpdateFriendChat);
-    Follow(ProxyModelIndex::ChatPM_chatHistory, &FriendFrameComponent::GetHistoryChat);
+    Listen(ProxyModelIndex::ChatPM_chatHistory, &FriendFrameComponent::GetHistoryChat);
+    // What he wrote while the link was away is nowhere else.
+    Listen(EventID::Lobby_Reconnected, [this] {
+        if (selectedUid != 0) ChatHistory(selectedUid);
+    });
 }
 
 void FriendFrameComponent::SetActive(bool isActive) {

@@ -46,7 +46,6 @@ void TeamFrameComponent::SetUIObject() {
 void TeamFrameComponent::RegisterListener() {
     Listen(EventID::SendTeamBubble, [this](const std::string& text) { bubble->SetRightBubble(text); });
     Listen(EventID::TeamMateChange, &TeamFrameComponent::RefressBubbleUI);
-    Follow(ProxyModelIndex::ChatPM_chatLobby, &TeamFrameComponent::UpdateTeamChat);
 }
 
 void TeamFrameComponent::SetActive(bool isActive) {
