@@ -74,6 +74,8 @@ void UIWindow::Hide() {
 void UIWindow::Close() {
     // A component that closes has been known to close its window.
     if (std::exchange(m_isClosed, true)) return;
+    // First, while all that is in it still works: what saves when it is hidden does so now.
+    Object().SetActive(false);
     RemoveListener();
     TellAll("Close", &UIComponent::Close);
     componentList.Clear();

@@ -44,7 +44,6 @@ void WaferPanel::RegisterListener() {
 // The lobby may take the window away at any time, and need not bring it back.
 void WaferPanel::SetActive(bool isActive) {
     if (!isActive) {
-        equipPanel->Save();
         renameDialog->SetActive(false);
         tip->SetActive(false);
     }

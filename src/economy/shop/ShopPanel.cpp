@@ -100,9 +100,10 @@ void ShopPanel::RealActive(bool isActive) {
     if (appears) ShopFactory::GetInstance().RefressShopBase();
 }
 
-void ShopPanel::OnReturnBtnClicked() {
-    ReturnPanelContainer::ReturnAndHide(*this);
-    SendEquip();
+void ShopPanel::OnReturnBtnClicked() { ReturnPanelContainer::ReturnAndHide(*this); }
+
+void ShopPanel::OnHidden() {
+    if (IsInitialized()) SendEquip();
 }
 
 void ShopPanel::SendEquip() {

@@ -43,6 +43,7 @@ public:
     // The preview is drawn over it.
     WindowKind KindOfWindow() const override { return WindowKind::Below; }
     void SetActive(bool isActive) override;
+    void OnHidden() override;
     void Close() override;
 
     // For a template with one button to buy, in place of one for each price.

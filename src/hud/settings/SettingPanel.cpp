@@ -51,7 +51,6 @@ void SettingPanel::OnOpened() {
 
 void SettingPanel::OnClosed() {
     if (settingPanelType == EType::Lobby) Hooks<SessionHooks>().ReturnPanel(*this);
-    SaveValue();
     SetActive(false);
 }
 
@@ -61,6 +60,7 @@ void SettingPanel::AskToReset() {
 }
 
 void SettingPanel::SaveValue() {
+    if (!IsInitialized()) return;
     for (const Ref<SettingPage>& page : pages) page->SaveValue();
 }
 

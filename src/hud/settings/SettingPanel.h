@@ -1,5 +1,5 @@
 // The player's settings: a window over a match, and a page of the lobby's menu. What he changes is written down when
-// it closes.
+// it hides.
 #pragma once
 
 #include "ui/UIComponent.h"
@@ -19,8 +19,12 @@ public:
     static Ref<SettingPanel> CreateWindow(EType type);
 
     WindowKind KindOfWindow() const override { return WindowKind::OnTop; }
-    void SaveValue();
     void ResetValue();
+    void OnHidden() override { SaveValue(); }
+    // Whoever answers a call may find the game closed by the phone.
+    void OnPaused(bool paused) override {
+        if (paused && Shown()) SaveValue();
+    }
 
 private:
     bool Init() override;
@@ -28,6 +32,7 @@ private:
     void AskToReset();
     void OnOpened();
     void OnClosed();
+    void SaveValue();
 
     EType settingPanelType = EType::Lobby;
     // In the order in which they are saved.

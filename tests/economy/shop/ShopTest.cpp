@@ -109,6 +109,13 @@ TEST_F(Shop, SendsOnLeavingWhatWasChangedAndNothingElse) {
     EXPECT_EQ(Account().player->equipSkill, 30002);
     EXPECT_EQ(Account().player->equipPassiveSkill, 30101);
     EXPECT_EQ(Sent(E_AGENT_SWITCH), 0);
+
+    // The way into a match closes the shop without a touch.
+    Open();
+    Kind(EShopItemType::Skill).SetSelected(Kind(EShopItemType::Skill).GetElementByRid(30001));
+    UIWindowManager::instance().CloseWindow(ShopPanel::windowPath);
+    Play("wait 0.5");
+    EXPECT_EQ(Account().player->equipSkill, 30001);
 }
 
 TEST_F(Shop, CountsTheMonthCardsPilotAsOwned) {

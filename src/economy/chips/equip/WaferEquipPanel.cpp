@@ -31,13 +31,8 @@ void WaferEquipPanel::RegisterListener() {
            [this](const Shared<WaferTitanInfo>& titan) { context->editingTitanInfo.SetValue(titan); });
 }
 
-void WaferEquipPanel::Save() {
+void WaferEquipPanel::OnHidden() {
     if (context) context->SavePage();
-}
-
-void WaferEquipPanel::SetActive(bool isActive) {
-    if (!isActive) Save();
-    UIComponent::SetActive(isActive);
 }
 
 void WaferEquipPanel::Close() {

@@ -13,8 +13,7 @@ class WaferEquipPanel final : public UIComponent {
 public:
     enum class EWidget { SlotGroup, ItemList, TitanComboBox, PageComboBox, StatisticRoot, AllUnEquipBtn, GacyaBtn };
 
-    void Save();
-    void SetActive(bool isActive) override;
+    void OnHidden() override;
     void Close() override;
 
 private:

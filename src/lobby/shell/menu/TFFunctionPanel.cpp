@@ -18,7 +18,7 @@ void TFFunctionPanel::SetUIObject() {
     setting = AddWidget<SettingPanel>(EWidget::Setting);
     country = AddWidget<SelectCountry>(EWidget::Country);
     support = AddWidget<SupportPanel>(EWidget::Support);
-    UIComponent::SetActive(false);
+    SetActive(false);
 }
 
 void TFFunctionPanel::RegisterListener() {
@@ -41,11 +41,5 @@ void TFFunctionPanel::SelectPanel(int32_t index) {
 }
 
 void TFFunctionPanel::ClickRet() { ReturnPanelContainer::ReturnAndHide(*this); }
-
-// The top bar leads away from here too.
-void TFFunctionPanel::SetActive(bool isActive) {
-    if (!isActive && Object().Active()) setting->SaveValue();
-    UIComponent::SetActive(isActive);
-}
 
 } // namespace varno

@@ -17,8 +17,6 @@ public:
     static constexpr std::string_view windowPath = UIStaticDataPath::tfFunctionPanelPath;
     enum class EWidget { ReturnBtn, ToggleRoot, PersonRoot, Setting, Country, Support };
 
-    void SetActive(bool isActive) override;
-
 private:
     void SetUIObject() override;
     void RegisterListener() override;
