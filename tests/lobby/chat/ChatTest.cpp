@@ -72,6 +72,23 @@ TEST_F(Chat, AQuickPhraseMayBeTheFirstLine) {
             expect "Hello!" in TeamFrame)");
 }
 
+TEST_F(Chat, AWholeModelBringsWhatIsNewAndNothingTwice) {
+    Play(R"(let the team be joined by Ines
+            wait until ToggleChat/UpBtn
+            let a line come from Ines to the team "Ready?"
+            wait until ChatRoot/RedPoint
+            touch ToggleChat/UpBtn
+            touch ToggleChat/TeamBtn
+            touch ChatRoot/TalkContent)");
+    Account().chat.ShowTo(Client());
+    Play("wait 0.5 \n expect 1 times \"Ready?\" in TeamFrame");
+    pb::ChatDTO line = *Account().chat->chatLobby;
+    line.set_msg("Let's go.");
+    Account().chat->chatLobby = line;
+    Account().chat.ShowTo(Client());
+    Play("wait 0.5 \n expect 1 times \"Let's go.\" in TeamFrame");
+}
+
 TEST_F(Chat, AThousandLinesTakeNoMoreCellsThanTen) {
     practice::Account& ines = practice::MadeUpPlayer(Practice::Server(), "Ines");
     const auto cellsAfter = [&](int32_t from, int32_t to) {
