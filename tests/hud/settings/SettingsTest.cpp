@@ -47,4 +47,11 @@ TEST_F(Settings, AreStoredWhenTheMailTakesTheMenusPlace) {
     EXPECT_FLOAT_EQ(Stored().settings.GetFloat(ESettingType::NormalCameraSpeed), 0.5f);
 }
 
+TEST_F(Settings, AreStoredWhenACallInterrupts) {
+    Play(R"(touch SDKBindBtn/Setting
+            drag NormalSensibility/Handle by 40%,0)");
+    engine::Loop::Pause(true);
+    EXPECT_FLOAT_EQ(Stored().settings.GetFloat(ESettingType::NormalCameraSpeed), 0.5f);
+}
+
 } // namespace
