@@ -5,6 +5,7 @@
 #include "core/values/BattleTuning.h"
 #include "engine/time/Time.h"
 #include "game/GameHooks.h"
+#include "game/clock/JovAsyncClient.h"
 #include "game/commands/BattleRequests.h"
 #include "game/telemetry/JovStatisticUtil.h"
 #include "game/utility/FightMode.h"
@@ -23,6 +24,14 @@
 namespace varno {
 
 DESCRIBE(GameManager, Component) {}
+
+namespace {
+// What was still on its way when a login failed logs nobody in.
+bool IsLoginOver() {
+    return GameManager::instance().stateMachine.IsIn(EStateType::LoginState) &&
+           !JovLobbyClient::instance().IsConnected();
+}
+} // namespace
 
 void GameManager::Init() {
     msgListener.Init();
@@ -78,6 +87,7 @@ void GameManager::OnGameInitialized() {
 }
 
 void GameManager::OnReceivePlayerPM() {
+    if (IsLoginOver()) return;
     if (JovUtility::IsPlayerInFight()) {
         WaitingPanel::TryClose(WaitingID::EnterLoading);
         if (!IsInBattle()) EventManager::instance().BroadCast(EventID::ReconnectDialog_WillOpen);
@@ -101,6 +111,7 @@ void GameManager::OnUpdatePlayerPM() {
 }
 
 void GameManager::OnNeedCreateCharactor() {
+    if (IsLoginOver()) return;
     isFirstLogin = true;
     ChangeState(EStateType::CreateCharaState);
 }
@@ -131,8 +142,10 @@ void GameManager::TryStartScene() {
     if (!received.fightPlayerPm || !received.fightScenePm || !modeIsThere) return;
     received = {};
     WaitingPanel::TryClose(WaitingID::WaitFightScenePM);
+    // The models may outlive their link. The lobby then offers to go back to the match.
+    const bool canBePlayed = JovUtility::IsPlayerInFight() && JovAsyncClient::instance().IsConnected();
     // A match with an id below zero is played without the lobby's knowing.
-    if (JovUtility::IsPlayerInFight() || JovUtility::s_cur_fight_scene_uid < 0) ChangeState(EStateType::BattleState);
+    if (canBePlayed || JovUtility::s_cur_fight_scene_uid < 0) ChangeState(EStateType::BattleState);
     Analytics::Event("MatchingReceiveFightScene");
 }
 

@@ -15,6 +15,8 @@ namespace varno {
 class GameManager final : public MonoSingleton<GameManager> {
 public:
     void ChangeState(const StateType& stateType);
+    // A link to a battle is about to open. What has come of an earlier one no longer counts.
+    void ExpectModels() { received = {}; }
 
     void OnFrame() override;
     void OnStep() override;

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/BattleRequests.h"
+#include "game/states/GameManager.h"
 #include "game/telemetry/JovStatisticUtil.h"
 #include "game/utility/PlayerStatus.h"
 #include "lobby/match/MatchTexts.h"
@@ -73,6 +74,7 @@ void BattleHandOver::DoLoginBattleServer(bool reconnect) {
     fightUid = JovUtility::s_cur_fight_scene_uid = redirect->fightuid();
     JovUtility::s_is_reconnect_to_battle = reconnect;
 
+    GameManager::instance().ExpectModels();
     JovAsyncClient& client = JovAsyncClient::instance();
     client.CreatePeer(JovMHFactory::E_INIT_IDX_TCPCLIENT);
     JovReconnection::instance().BindAsyncClient(client);

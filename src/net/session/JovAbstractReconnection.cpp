@@ -40,6 +40,15 @@ void JovAbstractReconnection::OnConnectedCallback() {
     if (m_step == E_WAIT_FOR_BEING_CONNECTED) m_step = E_FETCH;
 }
 
+void JovAbstractReconnection::OnDisconnectedCallback() {
+    m_disconnected = true;
+    if (m_step != E_FETCH && m_step != E_WAIT_FOR_FETCH) return;
+    // Lost again before it was of any use: one more attempt that has failed. The next one follows a moment later.
+    fetch.Clear();
+    m_step = E_WAIT_FOR_BEING_CONNECTED;
+    m_ticks = reconnectionTimeout - 1;
+}
+
 void JovAbstractReconnection::EstablishConnection() {
     m_client->Reconnect();
     m_ticks = 0;

@@ -39,7 +39,7 @@ protected:
     static bool IsMatchRunning();
 
     virtual void OnConnectedCallback();
-    virtual void OnDisconnectedCallback() { m_disconnected = true; }
+    virtual void OnDisconnectedCallback();
 
     // The steps. Those that return true have run out of attempts or time, and the machine is dead.
     void EstablishConnection();

@@ -84,7 +84,7 @@ Routine JovLobbyClient::AskForLobby(std::string url, Headers headers) {
 void JovLobbyClient::OnHttpRequestFinished(const HttpReply& reply) {
     pb::LoginResultDTO result;
     const std::string body(reply.body.begin(), reply.body.end());
-    if (!reply.Success() || !ParseMessage(body, result)) return EndLogin(pb::LOBBY_ERROR);
+    if (!reply.Success() || !ParseMessage(body, result)) return EndLogin();
 
     if (result.lobbystatus() == pb::VERSION_ERROR) {
         MessageBox::Show(SessionText::ServerNotice, SessionText::UpdateNeeded, EMsgBtnType::Confirm, &GotoUpdate);
@@ -121,20 +121,20 @@ void JovLobbyClient::OnFrame() {
     ticks += Time::Delta();
     if (ticks <= loginTimeout) return;
     // Without a link no closed event would come to end it.
-    IsConnected() || IsConnecting() ? Close() : EndLogin(pb::LOBBY_ERROR);
+    IsConnected() || IsConnecting() ? Close() : EndLogin();
 }
 
 void JovLobbyClient::OnPeerDisconnected() {
     JovBaseNetworkClient::OnPeerDisconnected();
     LobbyReplies::Deregister(*this);
-    if (m_state != E_LOBBY_STATE::E_STATE_NOT_LOGIN) EndLogin(pb::LOBBY_ERROR);
+    if (m_state != E_LOBBY_STATE::E_STATE_NOT_LOGIN) EndLogin();
 }
 
-void JovLobbyClient::EndLogin(pb::LobbyStatus status) {
+void JovLobbyClient::EndLogin(std::optional<pb::LobbyStatus> refusal) {
     // A reply that is still on its way belongs to no later login.
     StopRoutines();
     m_state = E_LOBBY_STATE::E_STATE_NOT_LOGIN;
-    m_onLoginFailed(status);
+    m_onLoginFailed(refusal);
 }
 
 void JovLobbyClient::SendUserData() {

@@ -17,8 +17,8 @@ namespace varno {
 class JovLobbyClient final : public MonoSingleton<JovLobbyClient, JovBaseNetworkClient> {
 public:
     enum class E_LOBBY_STATE { E_STATE_NOT_LOGIN, E_STATE_WAIT_LOGIN, E_STATE_LOGIN_OK };
-    // With the server's reason, or LOBBY_ERROR when the way there failed. Also when the link closes after a success.
-    using LoginFailureCallback = Callback<pb::LobbyStatus>;
+    // With the server's reason, or none when the way there failed. Also when the link closes after a success.
+    using LoginFailureCallback = Callback<std::optional<pb::LobbyStatus>>;
 
     JovLobbyClient();
 
@@ -55,7 +55,7 @@ private:
     void OnPeerConnected() override;
     void OnPlayerPMReceived();
     void OnPeerDisconnected() override;
-    void EndLogin(pb::LobbyStatus status);
+    void EndLogin(std::optional<pb::LobbyStatus> refusal = {});
 
     E_LOBBY_STATE m_state = E_LOBBY_STATE::E_STATE_NOT_LOGIN;
     VoidCallback m_onLoginSuccess;

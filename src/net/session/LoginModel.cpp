@@ -5,6 +5,7 @@
 #include "engine/loop/Loop.h"
 #include "engine/platform/Preferences.h"
 #include "net/session/JovLobbyClient.h"
+#include "net/session/JovReconnection.h"
 #include "net/session/SdkPref.h"
 #include "net/session/SessionHooks.h"
 #include "net/session/SessionState.h"
@@ -15,20 +16,19 @@
 #include "ui/window/WaitingPanel.h"
 
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 namespace varno {
 
 namespace {
 
-void ShowWhyLoginFailed(pb::LobbyStatus status, bool bound) {
-    if (status == pb::LOBBY_MAINTANCE) {
+void ShowWhyLoginFailed(std::optional<pb::LobbyStatus> refusal, bool bound) {
+    if (refusal == pb::LOBBY_MAINTANCE) {
         MessageBox::Show(SessionText::ServerNotice, SessionText::Maintenance, EMsgBtnType::Confirm, &Loop::Quit);
-    } else if (status == pb::LOBBY_IP_UNSUPPORTED) {
+    } else if (refusal == pb::LOBBY_IP_UNSUPPORTED) {
         MessageBox::Tell(SessionText::RegionUnsupported);
     } else {
-        // Or the next start would try the same account again.
-        if (bound) Preferences::Delete(JovUtility::sdkPrefKey);
+        // Or the next start would try the same account again. A bad connection says nothing against it.
+        if (bound && refusal) Preferences::Delete(JovUtility::sdkPrefKey);
         MessageBox::Tell(SessionText::LoginFailed);
     }
 }
@@ -72,15 +72,14 @@ void LoginModel::OnServerSDKConnected() {
     OnServerConnected();
 }
 
-void LoginModel::Fail(pb::LobbyStatus status, bool bound) {
-    // Who drops out of the lobby is brought back by JovReconnection. The model of an earlier login says nothing of this
-    // one.
-    const auto& player = Models().PlayerPM();
-    const bool wasInside = m_State == ELoginState::E_LOGIN_ST_ONLINE && player &&
-                           player->status != static_cast<int32_t>(fb::PlayerGameStatus::INIT);
-    if (!wasInside) ShowWhyLoginFailed(status, bound);
-    m_State = ELoginState::E_LOGIN_ST_OFFLINE;
+// Who was inside is brought back by JovReconnection. Who was not is told, and then nothing may log him in behind the
+// box.
+void LoginModel::Fail(std::optional<pb::LobbyStatus> refusal, bool bound) {
+    const bool wasInside = std::exchange(m_State, ELoginState::E_LOGIN_ST_OFFLINE) == ELoginState::E_LOGIN_ST_ONLINE;
     WaitingPanel::TryClose(WaitingID::Login);
+    if (wasInside) return;
+    if (JovReconnection::HasInstance()) JovReconnection::instance().Reset();
+    ShowWhyLoginFailed(refusal, bound);
 }
 
 void LoginModel::OnFightModel(bool& arrived) {

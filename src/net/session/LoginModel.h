@@ -37,9 +37,9 @@ private:
 
     void OnServerConnected();
     void OnServerSDKConnected();
-    void OnLoginFailure(pb::LobbyStatus status) { Fail(status, false); }
-    void OnLoginSDKFailure(pb::LobbyStatus status) { Fail(status, true); }
-    void Fail(pb::LobbyStatus status, bool bound);
+    void OnLoginFailure(std::optional<pb::LobbyStatus> refusal) { Fail(refusal, false); }
+    void OnLoginSDKFailure(std::optional<pb::LobbyStatus> refusal) { Fail(refusal, true); }
+    void Fail(std::optional<pb::LobbyStatus> refusal, bool bound);
     void OnFightModel(bool& arrived);
 
     ELoginState m_State = ELoginState::E_LOGIN_ST_OFFLINE;

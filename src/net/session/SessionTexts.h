@@ -13,6 +13,7 @@ constexpr int32_t Maintenance = 30002;
 constexpr int32_t UpdateNeeded = 30004;
 constexpr int32_t RegionUnsupported = 19065;
 constexpr int32_t LoginFailed = 18011;
+constexpr int32_t AccountIsNotKept = 18014;
 constexpr int32_t ConnectionLost = 18009;
 constexpr int32_t NoSuchPlayer = 18036;
 constexpr int32_t FriendRequestSent = 18037;

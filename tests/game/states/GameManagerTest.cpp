@@ -6,12 +6,18 @@
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
+#include "game/clock/JovAsyncClient.h"
+#include "net/link/JovMHFactory.h"
+#include "net/session/JovLobbyClient.h"
+#include "practice/GameServer.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/outside/ExpansionService.h"
 
 #include "proxymodel/Pushes.h"
 #include "services/Reports.h"
-#include "support/Frames.h"
+#include "support/Online.h"
+
+#include "varno_channels_generated.h"
 
 namespace {
 
@@ -28,11 +34,19 @@ struct Application : testing::Test, Trackable {
         EventManager& bus = EventManager::instance();
         bus.RegisterListener(EventID::ReconnectDialog_WillOpen, this, [this] { heard.push_back("dialog"); });
         bus.RegisterListener(EventID::OnReconnection_Request, this, [this] { heard.push_back("request"); });
+        server.On(fb::VarnoChannel::E_LOBBY_LOGIN, [](practice::Client&, const std::string&) {});
     }
 
     static void Start() {
         Scenes::Load("FirstScene");
         RunFor(0.3);
+    }
+    // The models are pushed by the cases, not by the server.
+    void OpenLinks() {
+        JovLobbyClient::instance().Connect("127.0.0.1", server.Port());
+        JovAsyncClient::instance().CreatePeer(JovMHFactory::E_INIT_IDX_TCPCLIENT);
+        JovAsyncClient::instance().Connect("127.0.0.1", server.Port());
+        RunOnline(0.5);
     }
     static bool IsIn(const StateType& state) { return GameManager::instance().stateMachine.IsIn(state); }
 
@@ -59,12 +73,15 @@ struct Application : testing::Test, Trackable {
         SetGameStage(EGameStage::E_GAME_STAGE_BATTLE);
     }
 
+    practice::GameServer server;
     std::vector<std::string> heard;
 };
 
 TEST_F(Application, ReachesTheLoginInThreeFramesAndSetsTheProcessUpOnce) {
     Start();
     EXPECT_TRUE(IsIn(EStateType::LoginState));
+    PushPlayer(1);
+    EXPECT_TRUE(IsIn(EStateType::LoginState)) << "a model without a link belongs to a login that has failed";
     EXPECT_EQ(Time::TargetFrameRate(), 30);
     EXPECT_TRUE(TheScreen().keepAwake);
     EXPECT_THAT(TakeReports(),
@@ -89,6 +106,7 @@ TEST_F(Application, StartsThoughTheExpansionFileCannotBeFetched) {
 
 TEST_F(Application, TakesANewPlayerThroughTheCreationToTheLobby) {
     Start();
+    OpenLinks();
     Models().handlerUpdateMessage(Changes(20001, {"fieldIndex: 20040 value { vBool: true }"}));
     EXPECT_TRUE(IsIn(EStateType::CreateCharaState));
     PushPlayer(1);
@@ -99,6 +117,7 @@ TEST_F(Application, TakesANewPlayerThroughTheCreationToTheLobby) {
 
 TEST_F(Application, OffersARunningMatchOnlyToWhoIsNotInIt) {
     Start();
+    OpenLinks();
     PushPlayer(4);
     SetStatus(3);
     EXPECT_TRUE(IsIn(EStateType::LobbyState));
@@ -114,6 +133,7 @@ TEST_F(Application, OffersARunningMatchOnlyToWhoIsNotInIt) {
 
 TEST_F(Application, BeginsABattleWithTheModelOfItsModeAndTheLobbysWord) {
     Start();
+    OpenLinks();
     PushPlayer(2);
     PushFight(7);
     Push(ProxyModelIndex::TitanScenePM);
@@ -128,8 +148,27 @@ TEST_F(Application, BeginsABattleWithTheModelOfItsModeAndTheLobbysWord) {
     EXPECT_THAT(TakeReports("analytics: MatchingReceiveFightScene"), testing::SizeIs(2));
 }
 
+TEST_F(Application, BeginsABattleOnlyWithItsLinkAndWithAllModelsFromThere) {
+    Start();
+    OpenLinks();
+    PushPlayer(3);
+    JovAsyncClient::instance().Close();
+    RunOnline(0.5);
+    EnterBattle();
+    EXPECT_TRUE(IsIn(EStateType::LobbyState)) << "they have outlived their link";
+
+    PushFight(1);
+    GameManager::instance().ExpectModels();
+    OpenLinks();
+    Push(ProxyModelIndex::VarnoScenePM);
+    EXPECT_TRUE(IsIn(EStateType::LobbyState)) << "two of them are left of a broken hand-over";
+    PushFight(1);
+    EXPECT_TRUE(IsIn(EStateType::BattleState));
+}
+
 TEST_F(Application, LeavesABattleWhenTheLobbyAgreesAndForgetsItsModels) {
     Start();
+    OpenLinks();
     EnterBattle();
     Push(ProxyModelIndex::VarnoScenePM);
     EventManager::instance().BroadCast(EventID::Settlement_Quit);

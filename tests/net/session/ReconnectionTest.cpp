@@ -4,8 +4,11 @@
 #include "core/values/BattleTuning.h"
 #include "core/values/GameStage.h"
 #include "engine/object/Objects.h"
+#include "engine/platform/Preferences.h"
 #include "net/link/JovMHFactory.h"
+#include "net/session/SdkPref.h"
 #include "net/session/Session.h"
+#include "net/session/SessionState.h"
 #include "practice/Refuse.h"
 
 #include "common_protocol_generated.h"
@@ -83,6 +86,49 @@ TEST_F(Reconnection, GivesUpOnALobbyThatSaysNothingButNotOnAPlayerWithoutAName) 
     RunOnline(33);
     EXPECT_FALSE(Lobby().IsConnected());
     EXPECT_TRUE(Shows(SessionText::ConnectionLost));
+}
+
+TEST_F(Reconnection, StartsAgainWhenTheNewLinkIsLostBeforeTheModel) {
+    EnterLobby();
+    const auto answer = server.On(E_LOBBY_LOGIN, [this](practice::Client&, const std::string&) { server.CutLinks(); });
+    server.CutLinks();
+    RunOnline(0.5);
+    server.On(E_LOBBY_LOGIN, answer);
+    RunOnline(2);
+    EXPECT_EQ(restored, 1);
+    EXPECT_FALSE(Spins());
+
+    // A server that always hangs up is given up at last.
+    server.On(E_LOBBY_LOGIN, [this](practice::Client&, const std::string&) { server.CutLinks(); });
+    server.CutLinks();
+    RunOnline(8);
+    EXPECT_TRUE(Shows(SessionText::ConnectionLost));
+}
+
+TEST_F(Reconnection, AloneAnswersALinkThatIsLostAfterTheLogin) {
+    SessionState::SdkType = E_SDK_TYPE::E_GOOGLE;
+    SessionState::SdkID = "kim-42";
+    login.LoginSDK();
+    RunOnline(1.5);
+    server.CutLinks();
+    RunOnline(2);
+    EXPECT_TRUE(Lobby().IsConnected()) << "and he still chooses a name";
+    EXPECT_FALSE(Shows(SessionText::LoginFailed));
+    EXPECT_TRUE(Preferences::Has(JovUtility::sdkPrefKey));
+}
+
+TEST_F(Reconnection, LeavesALoginThatFailsToThePlayer) {
+    const auto answer = server.On(E_LOBBY_LOGIN, [this](practice::Client&, const std::string&) { server.CutLinks(); });
+    JovUtility::SaveSDKPref(E_SDK_TYPE::E_GOOGLE, "kim-42");
+    SessionState::SdkType = E_SDK_TYPE::E_GOOGLE;
+    SessionState::SdkID = "kim-42";
+    login.LoginSDK();
+    RunOnline(1);
+    server.On(E_LOBBY_LOGIN, answer);
+    RunOnline(15);
+    EXPECT_TRUE(Shows(SessionText::LoginFailed));
+    EXPECT_TRUE(server.Clients().empty()) << "nobody logs him in behind the box";
+    EXPECT_TRUE(Preferences::Has(JovUtility::sdkPrefKey)) << "his account is not to blame";
 }
 
 TEST_F(Reconnection, OnlyALongPauseEndsTheSessionAndASecondComponentDoesNot) {
