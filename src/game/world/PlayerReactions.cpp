@@ -134,9 +134,9 @@ void PlayerReactions::OnPlayerStateChanged(JovAbstractPlayer& person, const Remo
     const EPlayerState was = person.playerState();
     if (record.playerState == E_PLAYER_ST_DEAD) {
         activity.Suicide();
-    } else if (JovUtility::IsTitanMode() && JovUtility::IsUnderHostSupervisiorByUId(record.uid)) {
+    } else if (was == E_PLAYER_ST_DEAD) {
         // Everybody else comes back with his snapshots.
-        if (was == E_PLAYER_ST_DEAD) RiseAgain(activity, record);
+        if (JovUtility::IsUnderHostSupervisiorByUId(record.uid)) RiseAgain(activity, record);
     } else if (record.playerState == E_PLAYER_ST_DYING) {
         activity.Dying();
     } else if (was == E_PLAYER_ST_DYING) {

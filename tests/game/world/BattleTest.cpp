@@ -165,6 +165,19 @@ TEST_F(Battle, TakesAwayTheDeadAndTheDepartedAfterFiveSeconds) {
     EXPECT_TRUE(Players().HostPlayer());
 }
 
+TEST_F(Battle, IsGivenBackToWhoStandsAgain) {
+    BoardThePlane();
+    Land();
+    const Shared<RemoteFightPlayerPM> own = Account().fight->remotePlayers.At(Host().entityUid);
+    for (const EPlayerState state : {E_PLAYER_ST_DEAD, E_PLAYER_ST_STAND}) {
+        own->playerState = state;
+        Account().fight.Tell();
+        Play("wait 1");
+        EXPECT_EQ(Host().playerState(), state);
+    }
+    Play("expect touchable JumpBtn \n mark the place \n hold s for 2 \n expect the player is farther than 2");
+}
+
 TEST_F(Battle, GoesOnThroughPushesThatMakeNoSense) {
     BoardThePlane();
     Land();
