@@ -9,8 +9,8 @@ namespace practice {
 
 namespace {
 
-// Above those of the made-up players.
-constexpr int32_t firstUserId = 100'001;
+// Above those of the made-up players, and like no other number, since the log is searched for them.
+constexpr int32_t firstUserId = 7'100'001;
 
 // Not from the game's own chance, which a script makes the same each time.
 std::string NewToken() {
@@ -26,7 +26,10 @@ std::string NewToken() {
 } // namespace
 
 const Gate::Ticket& Gate::TicketOf(const std::string& identity) {
-    if (!tickets.Contains(identity)) tickets[identity] = {firstUserId + issued++, NewToken()};
+    if (!tickets.Contains(identity)) {
+        tickets[identity] = {firstUserId + issued++, NewToken()};
+        engine::LogRecord::Forbid(std::to_string(tickets[identity].userId));
+    }
     return tickets.At(identity);
 }
 

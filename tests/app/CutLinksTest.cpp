@@ -147,7 +147,7 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
     // ---- The player
 
     static practice::Match* HisMatch() {
-        practice::Account* account = Server().FindPlayer(100'001);
+        practice::Account* account = Server().FindPlayer(7'100'001);
         return account ? Server().matches.Of(*account) : nullptr;
     }
     static bool IsHeardWalking() {

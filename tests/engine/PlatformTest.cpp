@@ -130,6 +130,34 @@ TEST(Device, KeepsItsId) {
     ThisDevice().network();
 }
 
+struct KeptDevice : testing::TestWithParam<std::string> {};
+
+TEST_P(KeptDevice, TakesWhatIsAnIdAndPutsAsideWhatIsNone) {
+    Folder folder;
+    UserFiles::Write("device", GetParam());
+    LogCapture log;
+    const std::string id = ThisDevice().uniqueId;
+    EXPECT_EQ(id.size(), 32u);
+    EXPECT_EQ(id.find_first_not_of("0123456789abcdef"), id.npos);
+    const bool isId = GetParam().starts_with("0123456789");
+    EXPECT_EQ(GetParam().starts_with(id), isId);
+    EXPECT_EQ(fs::exists(folder.path / "device.damaged"), !isId);
+    EXPECT_EQ(UserFiles::Read("device"), isId ? GetParam() : id);
+    EXPECT_TRUE(ThisDevice().keepsId);
+}
+
+INSTANTIATE_TEST_SUITE_P(, KeptDevice,
+                         testing::Values("0123456789abcdef0123456789abcdef\r\n", std::string(32, '\0'), "",
+                                         "012345\n789abcdef0123456789abcdef0"));
+
+TEST(Device, KnowsThatItKeepsNothing) {
+    Folder folder;
+    std::ofstream(folder.path) << "a file where the folder should be";
+    LogCapture log;
+    EXPECT_EQ(ThisDevice().uniqueId.size(), 32u);
+    EXPECT_FALSE(ThisDevice().keepsId);
+}
+
 TEST(WebPage, OpensNothingButPagesAndTheStore) {
     std::vector<std::string> opened;
     WebPage::SetOpener([&](const std::string& address) { opened.push_back(address); });

@@ -34,7 +34,7 @@ template<class Shape> void WidenIfRound(Collider& collider) {
 
 void JovEntityHandler::InitActor() {
     const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(uid);
-    if (!record) return Log::Error("Can't Find remote player when loading: {}", uid);
+    if (!record) return Log::Error("Can't Find remote player when loading");
     const Row<fbs::Agent> agent = StaticDataManager::instance().getAgent(record->rid);
     const Row art = agent->Art();
     const Shared<const GameObject> prefab =

@@ -1,6 +1,7 @@
 #include "battle/module/BuffKinds.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/player/JovPlayerManager.h"
 #include "engine/base/Log.h"
 #include "engine/time/Time.h"
 #include "game/commands/JovClientEvent.h"
@@ -16,7 +17,9 @@ void TellBuffFlag(JovAbstractPlayer& entity, EClientEvent id, bool flag) {
 }
 
 void LogBuff(std::string_view what, const JovAbstractPlayer& entity) {
-    Log::Info("[Buff] {} playerID:{} time:{}", what, entity.entityUid, Time::Now());
+    // By his short number in this match: a person's uid is that of his account.
+    Log::Info("[Buff] {} playerID:{} time:{}", what,
+              JovPlayerManager::instance().GetPlayerObjIDFromUId(entity.entityUid), Time::Now());
 }
 
 } // namespace

@@ -35,8 +35,8 @@ inline void Begin(std::shared_ptr<Connection> connection, Job job) {
     asio::co_spawn(io::Context(), std::move(job), [connection](std::exception_ptr thrown) { io::Caught(thrown); });
 }
 
-// No reply and no message is larger.
-constexpr size_t longestMessage = 64 << 20;
+// The game asks the web for nothing but a few lists and texts.
+constexpr size_t longestReply = 1 << 20;
 // Of a WebSocket, whose messages come unasked and are copied on their way to the game.
 constexpr size_t longestFrame = 8 << 20;
 
@@ -81,7 +81,7 @@ public:
 
             beast::flat_buffer buffer;
             http::response_parser<Body> parser;
-            parser.body_limit(longestMessage);
+            parser.body_limit(longestReply);
             co_await http::async_read(stream, buffer, parser, use_awaitable);
             auto& reply = parser.get();
             result.end = HttpReply::End::Finished;

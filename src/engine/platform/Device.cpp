@@ -18,14 +18,22 @@ namespace engine {
 
 namespace {
 
+bool IsId(std::string_view text) {
+    return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
+}
+
 // Not among the preferences: deleting those must not cost a guest the account.
-std::string KeptId() {
+void TakeId(Device& device) {
     constexpr std::string_view file = "device";
-    if (auto id = UserFiles::Read(file); id && !id->empty()) return *id;
+    if (const auto kept = UserFiles::Read(file)) {
+        // An editor may have ended its line.
+        device.uniqueId = kept->substr(0, kept->find_last_not_of("\r\n ") + 1);
+        if (IsId(device.uniqueId)) return;
+        UserFiles::PutAside(file);
+    }
     std::random_device random;
-    const std::string id = fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
-    UserFiles::Write(file, id);
-    return id;
+    device.uniqueId = fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
+    device.keepsId = UserFiles::Write(file, device.uniqueId);
 }
 
 std::string FirstLine(const char* path) {
@@ -77,14 +85,17 @@ Device::Network CurrentNetwork() {
 } // namespace
 
 Device& ThisDevice() {
-    static auto* device = new Device{
-        .uniqueId = KeptId(),
-        .model = Model(),
-        .memory = MemoryInMegabytes(),
-        .cores = static_cast<int32_t>(std::thread::hardware_concurrency()),
-        .clock = ClockInMegahertz(),
-        .network = CurrentNetwork,
-    };
+    static Device* device = [] {
+        auto* made = new Device{
+            .model = Model(),
+            .memory = MemoryInMegabytes(),
+            .cores = static_cast<int32_t>(std::thread::hardware_concurrency()),
+            .clock = ClockInMegahertz(),
+            .network = CurrentNetwork,
+        };
+        TakeId(*made);
+        return made;
+    }();
     return *device;
 }
 

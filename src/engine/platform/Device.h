@@ -13,6 +13,8 @@ struct Device {
 
     // The same at every start. It is a guest's whole login: never in a log line.
     std::string uniqueId;
+    // False when the disk is full or read-only: the next start has another id.
+    bool keepsId = true;
     std::string model;
     // Empty until there is a picture; set by whoever draws it.
     std::string graphics;

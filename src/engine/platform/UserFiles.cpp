@@ -2,6 +2,9 @@
 
 #include "engine/base/Log.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <cstdlib>
 #include <fstream>
 #include <sstream>
@@ -25,6 +28,15 @@ fs::path& TheFolder() {
     return *folder;
 }
 
+// Otherwise a phone that loses its power may find the new name with nothing in it.
+bool BringToDisk(const fs::path& file) {
+    const int opened = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    if (opened < 0) return false;
+    const bool done = fsync(opened) == 0;
+    close(opened);
+    return done;
+}
+
 } // namespace
 
 std::optional<std::string> UserFiles::Read(std::string_view name) {
@@ -45,8 +57,9 @@ bool UserFiles::Write(std::string_view name, std::string_view text) {
     fs::permissions(fresh, fs::perms::owner_read | fs::perms::owner_write, error);
     out << text;
     out.close();
-    if (out) fs::rename(fresh, file, error);
-    if (out && !error) return true;
+    const bool written = out && BringToDisk(fresh);
+    if (written) fs::rename(fresh, file, error);
+    if (written && !error) return true;
 
     Log::Warning("'{}' can't be written", file.string());
     fs::remove(fresh, error);

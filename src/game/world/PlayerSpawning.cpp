@@ -31,7 +31,7 @@ SpawnContext SpawnContextOf(const RemoteFightPlayerPM& record) {
 }
 
 void PlaceAsRecorded(SpawnContext& ctx, const RemoteFightPlayerPM& record) {
-    if (!record.pos) Log::Warning("player {} has no position", record.uid);
+    if (!record.pos) Log::Warning("player {} has no position", ObjIDInScene(record.uid));
     ctx.spawnPosition = record.pos.value_or(ctx.spawnPosition);
     ctx.spawnViewDir = compressed_quaternion().FromI32ToQuaternion(record.quat) * Forward;
 }

@@ -1,11 +1,14 @@
 #include "lobby/login/LoginState.h"
 
 #include "core/values/GameStage.h"
+#include "engine/platform/Device.h"
 #include "lobby/login/LoginPanel.h"
 #include "lobby/login/NoticePanel.h"
 #include "net/session/JovReconnection.h"
+#include "net/session/SessionTexts.h"
 #include "ui/Screens.h"
 #include "ui/UIWindowManager.h"
+#include "ui/window/MessageBox.h"
 
 namespace varno {
 
@@ -18,6 +21,8 @@ void LoginState::OnEnter() {
 void LoginState::OnSceneLoaded() {
     OpenScreen<LoginPanel>();
     if (!AutoLogin) OpenScreen<NoticePanel>();
+    // Said once, before he has made a character that he could not find again.
+    if (!std::exchange(engine::ThisDevice().keepsId, true)) MessageBox::Tell(SessionText::AccountIsNotKept);
 }
 
 void LoginState::OnExit() {
