@@ -69,6 +69,10 @@ void GameServer::CutLink(Client* client) {
     if (client) Leave(*client);
 }
 
+void GameServer::FallSilent() {
+    for (const auto& client : clients) client->dead = true;
+}
+
 void GameServer::SetAway(bool to) {
     away = to;
     if (away) CutLinks();

@@ -37,7 +37,7 @@ public:
     const std::string token;
     // What it has sent, in order. Only of those who talk for very long the beginning is forgotten.
     std::vector<Message> heard;
-    // A line that has died and not yet been hung up: what either side says is lost.
+    // A line that has died, though nobody has hung up: what either side says is lost.
     bool dead = false;
 
 private:
@@ -81,6 +81,8 @@ public:
     // As when the network fails: every connection ends without a word.
     void CutLinks() { clients.clear(); }
     void CutLink(Client* client);
+    // As in a tunnel: no connection ends, and nothing more comes through any of them.
+    void FallSilent();
     // Cuts the links, and hangs up on all who come meanwhile. It keeps its port and all that it knows.
     void SetAway(bool to);
 

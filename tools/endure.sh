@@ -2,7 +2,8 @@
 # The long runs, under the sanitizers. Each takes some minutes, prints its figures and leaves its logs in build/endure.
 #
 #     tools/endure.sh thumb [SEED]     an hour or more of a random thumb: the lobby, and a hostile match of every mode
-#     tools/endure.sh links [PATTERN]  the links are cut at every step from login to result, or at those like '*Leave*'
+#     tools/endure.sh links [PATTERN]  the links are cut or fall silent at every step from login to result, or at those
+#                                      like '*Leave*'
 #     tools/endure.sh matches [COUNT]  100 matches in one process, with memory, objects and listeners counted
 set -euo pipefail
 cd "$(dirname "$0")/.."
@@ -48,5 +49,5 @@ case ${1:-} in
   thumb) thumb "${2:-1}" ;;
   links) links "${2:-*}" ;;
   matches) matches "${2:-100}" ;;
-  *) sed -n '2,6s/^# \?//p' "$0"; exit 2 ;;
+  *) sed -n '2,7s/^# \?//p' "$0"; exit 2 ;;
 esac

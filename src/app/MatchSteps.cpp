@@ -58,6 +58,9 @@ void AddTravelSteps() {
         ScriptsMatch().The<practice::Plane>().shortcut = Vec2(x, words.Number());
     });
     Script::AddStep("cut the link of the match", [](Words&) { Practice::Server().CutLink(ScriptsMatch().Link()); });
+    Script::AddStep("let the link of the match fall silent", [](Words&) {
+        if (practice::Client* link = ScriptsMatch().Link()) link->dead = true;
+    });
 
     const std::pair<const char*, fb::PlayerState> states[] = {
         {"the player stands", PLAYER_ST_STAND},  {"the player crouches", PLAYER_ST_CROUCH},

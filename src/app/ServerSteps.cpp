@@ -153,6 +153,7 @@ void AddServerSteps() {
     }
     Script::AddStep("let the server be in earnest", [](Words&) { Practice::KeepCompany(); });
     Script::AddStep("cut the link", [](Words&) { Practice::Server().CutLinks(); });
+    Script::AddStep("let the link fall silent", [](Words&) { Practice::Server().FallSilent(); });
     Script::AddStep("let the server stay away", [](Words&) { Practice::Server().SetAway(true); });
     Script::AddStep("let the server come back", [](Words&) { Practice::Server().SetAway(false); });
     Script::AddStep("let a day pass", [](Words&) { Rehearsal::Skip(24); });

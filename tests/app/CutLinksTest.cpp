@@ -1,5 +1,6 @@
 // The links are cut at one step between the login and the result of a match, and a player who only touches what leads
-// onward must still get through a match and home. `tools/endure.sh links` tries every cut, the tests a few.
+// onward must still get through a match and home. `tools/endure.sh links` tries every cut, the tests a few. Another way
+// to be cut off, such as a restart of the game, is one more Way, and a line in Cuts and in CutHimOff.
 #include "engine/play/PrintScreen.h"
 #include "engine/play/Thing.h"
 #include "engine/play/Words.h"
@@ -20,6 +21,8 @@ using Channel = fb::VarnoChannel;
 
 enum Links { Lobby = 1, Battle = 2, Both = Lobby | Battle };
 enum class Loss { Request, Answer };
+// How he is cut off. In silence nobody closes anything: his game has to notice by itself.
+enum class Way { HangUp, Silence };
 
 struct Step {
     std::string name;
@@ -36,10 +39,12 @@ struct Cut {
     Links links = Both;
     // For so many seconds the server then answers nobody.
     int32_t absence = 0;
+    Way way = Way::HangUp;
 
     std::string Name() const {
         const char* which = links == Both ? "Both" : links == Lobby ? "Lobby" : "Battle";
-        return fmt::format("{}_{}_{}_{}s", titans ? "Titans" : "Royale", step.name, which, absence);
+        const std::string how = way == Way::Silence ? "Silence" : fmt::format("{}s", absence);
+        return fmt::format("{}_{}_{}_{}", titans ? "Titans" : "Royale", step.name, which, how);
     }
 };
 void PrintTo(const Cut& cut, std::ostream* out) { *out << cut.Name(); }
@@ -78,13 +83,15 @@ std::vector<Cut> Cuts() {
     for (const bool titans : {false, true}) {
         for (const Step& step : Steps(titans)) {
             for (const int32_t absence : {0, aWhile, tooLong}) cuts.push_back({step, titans, step.open, absence});
+            cuts.push_back({.step = step, .titans = titans, .links = step.open, .way = Way::Silence});
             if (step.open != Both) continue;
             for (const Links links : {Lobby, Battle}) cuts.push_back({step, titans, links});
         }
     }
     if (std::getenv("VARNO_EVERY_CUT")) return cuts;
     const std::string few[] = {"Royale_NameUnanswered_Lobby_0s", "Royale_FetchLost_Both_0s",
-                               "Titans_LoadedLost_Battle_0s", "Titans_LeaveLost_Both_0s"};
+                               "Titans_LoadedLost_Battle_0s", "Titans_LeaveLost_Both_0s",
+                               "Titans_Loading_Both_Silence"};
     std::erase_if(cuts, [&](const Cut& cut) { return !std::ranges::count(few, cut.Name()); });
     return cuts;
 }
@@ -117,7 +124,7 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
 
     // ---- The network
 
-    void KillLines() {
+    void CutHimOff() {
         if (std::exchange(wasCut, true)) return;
         for (const auto& client : Server().Clients()) {
             const bool ofLobby = std::ranges::any_of(client->heard, [](const practice::Message& message) {
@@ -125,18 +132,18 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
             });
             client->dead = cut.links & (ofLobby ? Lobby : Battle);
         }
-        hangUpAt = Time::RealNow() + 0.5;
+        if (cut.way == Way::HangUp) hangUpAt = Time::RealNow() + 0.5;
     }
     void LieInWaitForTheMessage() {
         usualAnswer = Server().On(cut.step.channel, [this](practice::Client& client, const std::string& payload) {
-            KillLines();
+            CutHimOff();
             if (!client.dead || cut.step.loss == Loss::Answer) usualAnswer(client, payload);
         });
     }
     void LetTheNetworkFail() {
         const std::string& sight = cut.step.sight;
         // The controls of a match are there already behind the loading screen.
-        if (!wasCut && !sight.empty() && Sees(sight) && Sees("LoadingPanel") == (sight == "LoadingPanel")) KillLines();
+        if (!wasCut && !sight.empty() && Sees(sight) && Sees("LoadingPanel") == (sight == "LoadingPanel")) CutHimOff();
         if (Time::RealNow() < hangUpAt) return;
         Server().SetAway(Time::RealNow() < hangUpAt + cut.absence);
         for (size_t i = Server().Clients().size(); i-- > 0;) {
@@ -159,7 +166,7 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
     void EndTheMatch() {
         if (!HisMatch() || HisMatch()->Uid() == endedMatch || !Reaches("JumpBtn") || !IsHeardWalking()) return;
         endedMatch = HisMatch()->Uid();
-        if (cut.step.name == "End") KillLines();
+        if (cut.step.name == "End") CutHimOff();
         Play(cut.titans ? "let the time left be 0" : "kill the player");
     }
     void ReadTheBox() {

@@ -8,6 +8,7 @@
 #include "engine/net/WebSocket.h"
 
 #include <array>
+#include <atomic>
 #include <mutex>
 
 namespace engine {
@@ -72,6 +73,7 @@ public:
     void Close(End end);
     void EndOwner(const End& end);
     WebSocket* owner = nullptr;
+    std::atomic<bool> heard = false;
 
 protected:
     // On the thread.

@@ -193,7 +193,11 @@ private:
         beast::flat_buffer buffer;
         boost::system::error_code end;
         while (!end) {
-            co_await socket.async_read(buffer, asio::redirect_error(use_awaitable, end));
+            // Bit by bit, since a long message on a slow line is a sign of life too.
+            do {
+                co_await socket.async_read_some(buffer, 0, asio::redirect_error(use_awaitable, end));
+                if (!end) heard = true;
+            } while (!end && !socket.is_message_done());
             if (!end && socket.got_binary()) {
                 TellReceived({static_cast<const uint8_t*>(buffer.data().data()), buffer.size()});
             }

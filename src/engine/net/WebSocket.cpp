@@ -49,6 +49,8 @@ WebSocket::~WebSocket() {
     line->GiveUp();
 }
 
+bool WebSocket::HasHeard() { return line->heard.exchange(false); }
+
 void WebSocket::Send(std::span<const uint8_t> message) {
     if (state <= State::Open) line->Send(message);
 }

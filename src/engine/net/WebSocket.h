@@ -33,6 +33,8 @@ public:
     Delegate<std::string> failed;
 
     bool IsOpen() const { return state == State::Open; }
+    // Something has come in since this was last asked, be it a part of a message.
+    bool HasHeard();
     // What is sent while the link opens goes out once it is open; after that, nothing does.
     void Send(std::span<const uint8_t> message);
     // After all that was sent. `closed` follows, within a few seconds even when the other side is silent.

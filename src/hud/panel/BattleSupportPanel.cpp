@@ -84,7 +84,9 @@ void BattleSupportPanel::OnFrame() {
     const Vec2 place = PlaceOfHost();
     xText->SetString(NumericStringManager::GetNumber(ToInteger<int32_t>(place.x)));
     zText->SetString(NumericStringManager::GetNumber(ToInteger<int32_t>(place.y)));
-    Widget(EWidget::ReturnBtn)->SetActive(g_gameStage() == EGameStage::E_GAME_STAGE_BATTLE);
+    const EGameStage stage = g_gameStage();
+    Widget(EWidget::ReturnBtn)
+        ->SetActive(stage == EGameStage::E_GAME_STAGE_LOADING || stage == EGameStage::E_GAME_STAGE_BATTLE);
 }
 
 void BattleSupportPanel::UpdateFloat(float deltaTime) {

@@ -100,6 +100,7 @@ void AbstractConnector::Flush() {
 }
 
 void AbstractConnector::Receive(const DataWrapper& raw) {
+    _silence = 0;
     Objects::Guard(nullptr, "message", [&] {
         Packet* packet = HookReceivedData(raw);
         if (!packet) {
@@ -121,6 +122,7 @@ Packet* AbstractConnector::HookReceivedData(const DataWrapper& raw) {
 }
 
 void AbstractConnector::Update() {
+    _silence = state() > EConnectorState::E_CON_ST_CLOSING ? _silence + Time::Step() : 0;
     if (_auto_reconnect && _tryReconnect && state() == EConnectorState::E_CON_ST_CLOSED) {
         _tryReconnectWaitTicks += Time::Step();
         if (_tryReconnectWaitTicks > _reconnect_wait_time) {

@@ -47,6 +47,8 @@ public:
     bool IsConnected() const { return state() == EConnectorState::E_CON_ST_CONNECTED; }
     // In milliseconds; -1 when the transport does not measure it.
     virtual int32_t pingTime() const { return -1; }
+    // Seconds since anything has come in, be it a part of a message. It also runs while the link opens.
+    float silence() const { return _silence; }
 
     // Keeps this very record, so that later changes to it count when the link is opened again.
     bool Connect(Shared<HostInfo> info);
@@ -125,7 +127,10 @@ public:
     std::shared_ptr<ICustomDataHooker> customDataHooker;
 
 protected:
-    virtual void SetState(EConnectorState to) { m_state = to; }
+    virtual void SetState(EConnectorState to) {
+        m_state = to;
+        _silence = 0;
+    }
     virtual bool ConnectInternal(Shared<HostInfo> info) = 0;
     // Gives the bytes to the transport; false when it has none to take them.
     virtual bool Send(std::span<const uint8_t> data, const TransportOptions& args) = 0;
@@ -146,6 +151,7 @@ protected:
     std::span<const uint8_t> Serialize(const Packet& msg);
 
     Shared<HostInfo> _hostInfo;
+    float _silence = 0;
 
 private:
     static constexpr uint32_t kMaxPacketsOnWire = 32;

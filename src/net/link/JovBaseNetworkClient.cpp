@@ -1,5 +1,6 @@
 #include "net/link/JovBaseNetworkClient.h"
 
+#include "engine/base/Log.h"
 #include "engine/object/Class.h"
 #include "net/link/JovPeerPool.h"
 #include "net/link/TcpClientConnector.h"
@@ -7,6 +8,12 @@
 namespace varno {
 
 DESCRIBE(JovBaseNetworkClient, Component) {}
+
+namespace {
+// Seconds. A server that is well answers the ping every second, however busy the link is.
+constexpr float noticeableSilence = 3;
+constexpr float deadlySilence = 15;
+} // namespace
 
 void JovBaseNetworkClient::CreatePeer(int32_t index, int32_t handleUid) {
     if (m_peer) return;
@@ -76,7 +83,16 @@ void JovBaseNetworkClient::PreFixedTick() {
     if (const auto monitor = m_pingMon) monitor->Update();
 }
 
+// A link may die without a word: in a tunnel nobody closes it. Closed, it is brought back like any other.
+void JovBaseNetworkClient::HangUpOnSilence() {
+    if (!IsConnected() && !IsConnecting()) return;
+    if (m_peer->silence() < deadlySilence) return;
+    Log::Warning("The server has been silent for {} s.", deadlySilence);
+    Close();
+}
+
 void JovBaseNetworkClient::OnStep() {
+    HangUpOnSilence();
     PreFixedTick();
     // What runs here may be dropped on the way.
     if (const auto peer = m_peer) {
@@ -88,7 +104,7 @@ void JovBaseNetworkClient::OnStep() {
 }
 
 int32_t JovBaseNetworkClient::ping() const {
-    if (m_pingMon) return m_pingMon->ping();
+    if (m_pingMon) return m_peer->silence() < noticeableSilence ? m_pingMon->ping() : 1000;
     return IsConnected() ? m_peer->pingTime() : 0;
 }
 

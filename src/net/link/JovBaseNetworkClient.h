@@ -46,7 +46,7 @@ public:
     void DeregisterDispatcher(ChannelId protocol, const PacketReceivedCallback& cb);
     void DeregisterAllDispatchers();
 
-    // Milliseconds.
+    // Milliseconds; 1000 as soon as the server has fallen silent.
     int32_t ping() const;
     // Keeps what comes in, but for time sync, until this is false again.
     bool blockIncomingMessage() const { return m_blockIncomingMessage; }
@@ -69,6 +69,7 @@ protected:
     Shared<PingMonitor> m_pingMon;
 
 private:
+    void HangUpOnSilence();
     void FinishShutdown();
 
     const TimeSyncChannels timeSync;

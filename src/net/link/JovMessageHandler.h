@@ -31,6 +31,7 @@ public:
     bool IsConnected() const { return _conn && _conn->IsConnected(); }
     bool IsConnecting() const { return _conn && _conn->state() == EConnectorState::E_CON_ST_CONNECTING; }
     int32_t pingTime() const { return _conn ? _conn->pingTime() : 1000; }
+    float silence() const { return _conn ? _conn->silence() : 0; }
     EDispatchMode mode() const { return _conn ? _conn->dispatchMode : EDispatchMode::E_MODE_AT_ONCE; }
     void SetMode(EDispatchMode to);
 

@@ -112,6 +112,7 @@ void TcpClientConnector::Update() {
         Receive(*raw);
         PoolHandleExtension::Release(raw);
     }
+    if (_websocket && _websocket->HasHeard()) _silence = 0;
     AbstractConnector::Update();
 }
 

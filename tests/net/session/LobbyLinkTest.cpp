@@ -3,6 +3,8 @@
 #include "engine/base/Log.h"
 #include "practice/GameServer.h"
 #include "support/Online.h"
+
+#include "common_protocol_generated.h"
 #include "varno_pb.pb.h"
 
 #include <fmt/format.h>
@@ -93,6 +95,38 @@ TEST_F(LobbyLink, NoticesThatTheServerIsGoneAndFindsItAgain) {
     EXPECT_EQ(Guest().heard[0].channel, 22);
     RunOnline(1.5);
     EXPECT_EQ(lobby.ping(), 200);
+}
+
+TEST_F(LobbyLink, HangsUpWhenTheServerHasFallenSilent) {
+    Connect();
+    // Slow, but alive.
+    const auto answer = server->On(common_fb::Channel::E_START_SYNC_TIME, [](Client&, const std::string&) {});
+    for (int32_t i = 0; i < 4; ++i) {
+        RunOnline(12);
+        EXPECT_EQ(lobby.ping(), 1000);
+        Guest().Send(8019, "wait");
+    }
+    EXPECT_EQ(closed, 0);
+    server->On(common_fb::Channel::E_START_SYNC_TIME, answer);
+    RunOnline(2);
+    EXPECT_EQ(lobby.ping(), 200);
+
+    server->FallSilent();
+    RunOnline(14);
+    EXPECT_TRUE(lobby.IsConnected());
+    RunOnline(2);
+    EXPECT_FALSE(lobby.IsConnected());
+    EXPECT_EQ(closed, 1);
+
+    // Somebody picks up, and says nothing.
+    std::vector<std::unique_ptr<practice::Visitor>> waiting;
+    practice::HttpServer mute(0, [&](auto visitor) { waiting.push_back(std::move(visitor)); });
+    lobby.Connect("127.0.0.1", mute.Port());
+    RunOnline(14);
+    EXPECT_TRUE(lobby.IsConnecting());
+    RunOnline(2);
+    EXPECT_FALSE(lobby.IsConnecting());
+    EXPECT_EQ(closed, 2);
 }
 
 TEST_F(LobbyLink, AClosedLinkDoesNotOpenLater) {
