@@ -102,11 +102,8 @@ void ShopPanel::RealActive(bool isActive) {
 
 void ShopPanel::OnReturnBtnClicked() { ReturnPanelContainer::ReturnAndHide(*this); }
 
-void ShopPanel::OnHidden() {
-    if (IsInitialized()) SendEquip();
-}
-
-void ShopPanel::SendEquip() {
+// What he has chosen to wear.
+void ShopPanel::Save() {
     const auto sendIfChanged = [](EShopItemType type, int32_t equipped, void (*send)(int32_t rid)) {
         const Shared<ShopItemBase> item = ShopFactory::GetInstance().GetEquiredShopItem(type);
         if (item && item->GetUniqueID() != 0 && item->GetUniqueID() != equipped) send(item->GetUniqueID());

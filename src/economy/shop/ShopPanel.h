@@ -9,7 +9,7 @@
 #include "economy/shop/model/EShopItemType.h"
 #include "engine/ui/Rectangle.h"
 #include "protocol/Messages.h"
-#include "ui/UIComponent.h"
+#include "ui/SavingPanel.h"
 
 #include <optional>
 
@@ -20,7 +20,7 @@ class ShopItemBase;
 class ShopPriceWidget;
 class ShopTypeListWidget;
 
-class ShopPanel final : public UIComponent {
+class ShopPanel final : public SavingPanel {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Lobby/Prefabs/ShopPanel";
     enum class EWidget {
@@ -43,7 +43,6 @@ public:
     // The preview is drawn over it.
     WindowKind KindOfWindow() const override { return WindowKind::Below; }
     void SetActive(bool isActive) override;
-    void OnHidden() override;
     void Close() override;
 
     // For a template with one button to buy, in place of one for each price.
@@ -69,7 +68,7 @@ private:
     void BuyUseCash(const pb::CashDTO* cash);
     void AskToBuy(ShopCash::CashType type, int32_t price, int32_t cashNameId);
     void OnReturnBtnClicked();
-    void SendEquip();
+    void Save() override;
 
     Ref<ShopTypeListWidget> typeListWidget;
     Ref<UIGridAdapter> gridAdapter;

@@ -59,8 +59,7 @@ void SettingPanel::AskToReset() {
                      EMsgBtnType::Cancel, {});
 }
 
-void SettingPanel::SaveValue() {
-    if (!IsInitialized()) return;
+void SettingPanel::Save() {
     for (const Ref<SettingPage>& page : pages) page->SaveValue();
 }
 

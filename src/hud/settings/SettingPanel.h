@@ -1,14 +1,14 @@
 // The player's settings: a window over a match, and a page of the lobby's menu. What he changes is written down when
-// it hides.
+// he leaves.
 #pragma once
 
-#include "ui/UIComponent.h"
+#include "ui/SavingPanel.h"
 
 namespace varno {
 
 class SettingPage;
 
-class SettingPanel final : public UIComponent {
+class SettingPanel final : public SavingPanel {
 public:
     enum class EType { Lobby, Battle };
     static constexpr std::string_view LobbyWindowPath = "Exporter/UI/Lobby/Prefabs/SettingPanel";
@@ -20,11 +20,6 @@ public:
 
     WindowKind KindOfWindow() const override { return WindowKind::OnTop; }
     void ResetValue();
-    void OnHidden() override { SaveValue(); }
-    // Whoever answers a call may find the game closed by the phone.
-    void OnPaused(bool paused) override {
-        if (paused && Shown()) SaveValue();
-    }
 
 private:
     bool Init() override;
@@ -32,7 +27,7 @@ private:
     void AskToReset();
     void OnOpened();
     void OnClosed();
-    void SaveValue();
+    void Save() override;
 
     EType settingPanelType = EType::Lobby;
     // In the order in which they are saved.

@@ -31,7 +31,7 @@ void WaferEquipPanel::RegisterListener() {
            [this](const Shared<WaferTitanInfo>& titan) { context->editingTitanInfo.SetValue(titan); });
 }
 
-void WaferEquipPanel::OnHidden() {
+void WaferEquipPanel::Save() {
     if (context) context->SavePage();
 }
 
