@@ -98,7 +98,7 @@ bool OwnsItem(Account& account, int32_t rid) {
     };
     auto& pilot = account.pilot;
     return holds(pilot->titans) || holds(pilot->titanFirearms) || holds(pilot->pilotFirearms) ||
-           holds(pilot->equipments) || std::ranges::count(*account.player->agents, rid) > 0;
+           holds(pilot->equipments) || OwnsAgent(account, rid);
 }
 
 template<class Record> Record& AddOwned(Account& account, Elements<Record>& records, int32_t rid) {
@@ -142,16 +142,6 @@ void BuyItem(Account& account, const TitanShop& shop, const pb::BuyTFxShopItemPa
     account.pilot.Tell();
 }
 
-// His own, earned with pieces, or lent with the month card.
-bool MayBeAgent(Account& account, int32_t rid) {
-    const StaticDataManager& data = StaticDataManager::instance();
-    const Row piece = data.getItemChip(data.getAgent(rid)->ItemChipRid());
-    const int32_t* pieces = account.pilot->chips.Find(piece->Rid());
-    if (piece && pieces && *pieces >= piece->UpperBound()) return true;
-    if (rid && rid == PilotOfMonthCard(account)) return true;
-    return std::ranges::count(*account.player->agents, rid) > 0;
-}
-
 void SwitchToAgent(GameServer& server, Account& account, int32_t rid) {
     if (!MayBeAgent(account, rid)) return Refuse(account, &fbs::ErrorMapping::NotYetOpen);
     account.player->equipAgent = rid;
@@ -177,6 +167,22 @@ void Arm(Account& account, auto& carrier, const auto& owned, int32_t uid, bool i
 }
 
 } // namespace
+
+bool OwnsAgent(Account& account, int32_t rid) {
+    const StaticDataManager& data = StaticDataManager::instance();
+    const Row piece = data.getItemChip(data.getAgent(rid)->ItemChipRid());
+    const int32_t* pieces = account.pilot->chips.Find(piece->Rid());
+    return std::ranges::count(*account.player->agents, rid) > 0 || (piece && pieces && *pieces >= piece->UpperBound());
+}
+
+bool MayBeAgent(Account& account, int32_t rid) {
+    return OwnsAgent(account, rid) || (rid && rid == PilotOfMonthCard(account));
+}
+
+int32_t FirstAgent(Account& account) {
+    const Row config = StaticDataManager::instance().GetGameConfig();
+    return account.player->gender == pb::GIRL ? config->DefaultFemal() : config->DefaultMale();
+}
 
 void StockTitanShops(Account& account) {
     pb::TFxShopItemsDTO lists[std::size(titanShops)];

@@ -3,6 +3,7 @@
 #include "practice/Account.h"
 #include "practice/Calendar.h"
 #include "practice/Lessons.h"
+#include "practice/lobby/Loadout.h"
 
 #include "data/StaticDataManager.h"
 
@@ -17,9 +18,8 @@ int32_t DaysToRenew() { return CardOnOffer()->DiscountTime() - CardOnOffer()->Le
 
 void TakeLentPilotBack(Account& account) {
     auto& player = account.player;
-    const std::vector<int32_t>& own = *player->agents;
     const int32_t lent = CardOnOffer()->AgentID();
-    if (player->equipAgent == lent && !own.empty() && !std::ranges::count(own, lent)) player->equipAgent = own.front();
+    if (player->equipAgent == lent && !OwnsAgent(account, lent)) player->equipAgent = FirstAgent(account);
 }
 
 void PayDaysOfGold(Account& account) {

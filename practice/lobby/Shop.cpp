@@ -4,6 +4,7 @@
 #include "practice/Lessons.h"
 #include "practice/OnRequest.h"
 #include "practice/Refuse.h"
+#include "practice/lobby/Loadout.h"
 #include "practice/lobby/Queue.h"
 
 #include "core/time/Scheduler.h"
@@ -40,11 +41,10 @@ void AddOffers(pb::ShopItemsDTO& list, const auto& rows) {
 void SwitchToSkill(Account& account, int32_t rid) {
     const StaticDataManager& data = StaticDataManager::instance();
     auto& player = account.player;
-    const auto comesWith = [&](int32_t agent) {
-        return std::ranges::count(Each(data.getAgent(agent)->Skill()), rid) > 0;
-    };
-    const bool isHis = rid == data.GetGameConfig()->DefaultSkill() || std::ranges::count(*player->skills, rid) > 0 ||
-                       std::ranges::any_of(*player->agents, comesWith);
+    bool isHis = rid == data.GetGameConfig()->DefaultSkill() || std::ranges::count(*player->skills, rid) > 0;
+    for (const auto& [agentRid, agent] : data.getAgentMap()) {
+        isHis |= std::ranges::count(Each(agent->Skill()), rid) > 0 && MayBeAgent(account, agentRid);
+    }
     if (!isHis) return Refuse(account, &fbs::ErrorMapping::NotYetOpen);
 
     constexpr int32_t passiveKind = 16;

@@ -2,6 +2,7 @@
 #include "practice/Lessons.h"
 #include "practice/Refuse.h"
 #include "practice/lobby/LevelUps.h"
+#include "practice/lobby/Loadout.h"
 #include "practice/lobby/Tasks.h"
 #include "practice/samples/Samples.h"
 
@@ -63,6 +64,7 @@ void CreateCharacter(GameServer& server, Client& client, const std::string& payl
     AddPlayer(account, client.userId);
     account.player->nickname = name;
     account.player->gender = param.gender();
+    account.player->equipAgent = FirstAgent(account);
     if (IsNation(param.nation())) account.player->nation = param.nation();
     account.player->confirmGDRP = false;
     if (server.gate.signInIsDue) account.player->signRewardFreshTime = 0;

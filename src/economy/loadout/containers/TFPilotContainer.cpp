@@ -15,10 +15,11 @@ void TFPilotContainer::InitContainer() {
     for (const auto field : {PilotPM_firearmSlot1, PilotPM_firearmSlot2, PilotPM_pilotFirearms_level}) {
         subscriptions.Listen(field, this, &TFPilotContainer::UpatePolitWeapone);
     }
-    for (const auto field : {PlayerPM_agents, PlayerPM_mvpDiscountRemainTime, PlayerPM_equipAgent}) {
+    for (const auto field : TFPolit::ownedFields) {
         subscriptions.Listen(field, this, &TFPilotContainer::UpateShopPolit);
     }
-    for (const auto field : {PlayerPM_level, PilotPM_chips, TFxShopPM_pilotAgentShopData}) {
+    subscriptions.Listen(PlayerPM_equipAgent, this, &TFPilotContainer::UpateShopPolit);
+    for (const auto field : {PlayerPM_level, PilotPM, TFxShopPM_pilotAgentShopData}) {
         subscriptions.Follow(field, this, &TFPilotContainer::UpateShopPolit);
     }
     UpateShopPolit();

@@ -13,6 +13,16 @@
 
 namespace varno {
 
+namespace {
+
+bool HasAllPieces(const fbs::Agent& agent) {
+    const Row piece = StaticDataManager::instance().getItemChip(agent.ItemChipRid());
+    const int32_t* held = Models().PilotPM()->chips.Find(agent.ItemChipRid());
+    return piece && held && *held >= piece->UpperBound();
+}
+
+} // namespace
+
 int32_t TFPolit::GetMonthCard() {
     const int32_t total = Models().PlayerPM()->mvpDiscountRemainTime;
     for (const auto& [cardRid, card] : StaticDataManager::instance().getMvpMap()) {
@@ -22,9 +32,13 @@ int32_t TFPolit::GetMonthCard() {
 }
 
 std::vector<int32_t> TFPolit::OwnedAgents() {
+    const StaticDataManager& data = StaticDataManager::instance();
     std::vector<int32_t> agents = *Models().PlayerPM()->agents;
     const int32_t lent = GetMonthCard();
-    if (lent != -1 && std::ranges::count(agents, lent) == 0) agents.push_back(lent);
+    for (const auto& [rid, agent] : data.getAgentMap()) {
+        const bool isHis = rid == data.GetGameConfig()->DefaultAgent() || rid == lent || HasAllPieces(*agent);
+        if (isHis && std::ranges::count(agents, rid) == 0) agents.push_back(rid);
+    }
     return agents;
 }
 
@@ -59,7 +73,6 @@ void TFPolit::SetChip() {
     if (buttonType != ButtonResonType::ChallengeTask || !piece) return;
     const int32_t* held = Models().PilotPM()->chips.Find(pieceRid);
     chip = {UISpriteUtility::GetSprite(TextOf(piece->Icon())), held ? *held : 0, piece->UpperBound()};
-    if (chip->nowNum >= chip->maxNum) state = EBtnState::HasGet;
 }
 
 } // namespace varno

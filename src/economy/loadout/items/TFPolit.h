@@ -3,6 +3,7 @@
 // A pilot whom the player can be. They differ in looks alone: level and health are the player's.
 
 #include "economy/loadout/items/TFItemBase.h"
+#include "protocol/ProxyModelIndex.h"
 
 namespace varno {
 
@@ -19,8 +20,11 @@ public:
 
     // The rid of the pilot who comes with the player's month card while that runs, or -1.
     static int32_t GetMonthCard();
-    // Those that the server lists, and that one.
+    // All whom the player can be today: those that the server lists, the one whom everybody has, those whose pieces he
+    // has all, and that one. Every screen asks here, and anew when one of these fields changes.
     static std::vector<int32_t> OwnedAgents();
+    static constexpr std::array ownedFields = {ProxyModelIndex::PlayerPM_agents, ProxyModelIndex::PilotPM_chips,
+                                               ProxyModelIndex::PlayerPM_mvpDiscountRemainTime};
 
     void Adapt(const pb::TFxShopItemDTO& offer);
     void Adapt(int32_t ownedRid, bool hasInit);

@@ -69,9 +69,8 @@ Shared<HeroInfo> MakeHero(const fbs::Agent& row, const std::vector<int32_t>& own
 
 void HeroContainer::InitContainer() {
     elementList = MakeShared<std::vector<Shared<HeroInfo>>>();
-    subscriptions.Follow(ProxyModelIndex::PlayerPM_agents, this, &HeroContainer::SetData);
-    subscriptions.Listen(ProxyModelIndex::PlayerPM_skills, this, &HeroContainer::SetData);
-    subscriptions.Listen(ProxyModelIndex::PlayerPM_mvpDiscountRemainTime, this, &HeroContainer::SetData);
+    subscriptions.Follow(ProxyModelIndex::PlayerPM_skills, this, &HeroContainer::SetData);
+    for (const auto field : TFPolit::ownedFields) subscriptions.Listen(field, this, &HeroContainer::SetData);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipAgent, this, &HeroContainer::SetAgentData);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipSkill, this, &HeroContainer::SetSkillData);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipPassiveSkill, this, &HeroContainer::SetSkillData);

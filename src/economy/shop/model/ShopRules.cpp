@@ -25,12 +25,9 @@ std::span<const ShopRules> ShopRules::All() {
         },
         {
             .type = EShopItemType::Agent,
-            .owns =
-                [](int32_t rid, Player, Config config) {
-                    return std::ranges::count(TFPolit::OwnedAgents(), rid) > 0 || rid == config.DefaultAgent();
-                },
+            .owns = [](int32_t rid, Player, Config) { return std::ranges::count(TFPolit::OwnedAgents(), rid) > 0; },
             .equipped = [](Player player, Config config) { return orElse(player.equipAgent, config.DefaultAgent()); },
-            .ownedFields = {ProxyModelIndex::PlayerPM_agents, ProxyModelIndex::PlayerPM_mvpDiscountRemainTime},
+            .ownedFields = {TFPolit::ownedFields.begin(), TFPolit::ownedFields.end()},
             .equippedFields = {ProxyModelIndex::PlayerPM_equipAgent},
         },
         {
