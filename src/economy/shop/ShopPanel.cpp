@@ -17,7 +17,6 @@
 #include "lobby/LobbyEvents.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "net/session/requests/LoadoutRequests.h"
-#include "protocol/models/PlayerPM.h"
 #include "protocol/models/ShopPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/list/UIGridAdapter.h"
@@ -81,6 +80,7 @@ void ShopPanel::SetActive(bool isActive) {
     // It was only covered. The way back does not wait: it may go on to the panel below at once.
     if (std::ranges::count(ReturnPanelContainer::GetUIComponentStack(), Ref<UIComponent>(this)))
         return RealActive(true);
+    ShopFactory::GetInstance().BeginVisit();
     waitsUntil = Time::ExactNow() + WaitingPanel::totalWaitInterval;
     WaitingPanel::TryOpen(WaitingID::WaitingPanel);
 }
@@ -104,14 +104,13 @@ void ShopPanel::OnReturnBtnClicked() { ReturnPanelContainer::ReturnAndHide(*this
 
 // What he has chosen to wear.
 void ShopPanel::Save() {
-    const auto sendIfChanged = [](EShopItemType type, int32_t equipped, void (*send)(int32_t rid)) {
-        const Shared<ShopItemBase> item = ShopFactory::GetInstance().GetEquiredShopItem(type);
-        if (item && item->GetUniqueID() != 0 && item->GetUniqueID() != equipped) send(item->GetUniqueID());
+    const auto sendIfChanged = [](EShopItemType type, void (*send)(int32_t rid)) {
+        const Shared<ShopBase> kind = ShopFactory::GetInstance().GetShopByEShopItemType(type);
+        if (const int32_t rid = kind ? kind->GetNewlyEquipped() : 0) send(rid);
     };
-    const PlayerPM& player = *Models().PlayerPM();
-    sendIfChanged(EShopItemType::Skill, player.equipSkill, SwitchSkill);
-    sendIfChanged(EShopItemType::SkillPassive, player.equipPassiveSkill, SwitchSkill);
-    sendIfChanged(EShopItemType::Agent, player.equipAgent, SwitchAgent);
+    sendIfChanged(EShopItemType::Skill, SwitchSkill);
+    sendIfChanged(EShopItemType::SkillPassive, SwitchSkill);
+    sendIfChanged(EShopItemType::Agent, SwitchAgent);
 }
 
 // ---- Showing

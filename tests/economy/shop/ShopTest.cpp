@@ -91,7 +91,7 @@ TEST_F(Shop, AppearsAtTheSecondEqualDigestAndOnlyWhenAskedFor) {
     Play("expect WaitingPanel");
 }
 
-TEST_F(Shop, SendsOnLeavingWhatWasChangedAndNothingElse) {
+TEST_F(Shop, SendsOnLeavingWhatWasTouchedAndNothingElse) {
     using enum fb::VarnoChannel;
     Open();
     Play("touch ShopPanel/ReturnBtn");
@@ -103,11 +103,18 @@ TEST_F(Shop, SendsOnLeavingWhatWasChangedAndNothingElse) {
     Play(R"(wait until "Something new is yours!" )"
          "\n touch \"OK\" \n expect no MessageBox");
     Kind(EShopItemType::Skill).SetSelected(Kind(EShopItemType::Skill).GetElementByRid(30002));
-    // Only looked at.
+    // Not his.
     Kind(EShopItemType::Agent).SetSelected(Kind(EShopItemType::Agent).GetElementByRid(41004));
     Play("touch ShopPanel/ReturnBtn");
     EXPECT_EQ(Account().player->equipSkill, 30002);
-    EXPECT_EQ(Account().player->equipPassiveSkill, 30101);
+    EXPECT_EQ(Account().player->equipPassiveSkill, 0);
+    EXPECT_EQ(Sent(E_AGENT_SWITCH), 0);
+
+    // She was touched in the visit before, and gained since.
+    Account().player->agents = std::vector{41001, 41002, 41004};
+    Account().player.Tell();
+    Open();
+    Play("touch ShopPanel/ReturnBtn \n wait 0.3");
     EXPECT_EQ(Sent(E_AGENT_SWITCH), 0);
 
     // The way into a match closes the shop without a touch.
@@ -118,14 +125,17 @@ TEST_F(Shop, SendsOnLeavingWhatWasChangedAndNothingElse) {
     EXPECT_EQ(Account().player->equipSkill, 30001);
 }
 
-TEST_F(Shop, CountsTheMonthCardsPilotAsOwned) {
+TEST_F(Shop, PutsOnThePilotForWhomTheMonthCardWasBought) {
     Open();
-    const int32_t before = Kind(EShopItemType::Agent).GetOweCount();
+    ShopBase& pilots = Kind(EShopItemType::Agent);
+    const int32_t before = pilots.GetOweCount();
+    pilots.SetSelected(pilots.GetElementByRid(41003));
+    EXPECT_EQ(pilots.GetEquipedItem()->GetUniqueID(), 41001);
     Account().player->mvpDiscountRemainTime = 10 * 24 * 3600;
     Account().player.Tell();
     Play("wait 0.3");
-    EXPECT_EQ(Kind(EShopItemType::Agent).GetOweCount(), before + 1);
-    EXPECT_EQ(Kind(EShopItemType::Agent).GetEquipedItem()->GetUniqueID(), 41003);
+    EXPECT_EQ(pilots.GetOweCount(), before + 1);
+    EXPECT_EQ(pilots.GetEquipedItem()->GetUniqueID(), 41003);
 }
 
 TEST_F(Shop, SaysWhichMoneyIsShortAndGivesNoButtonWithoutAPrice) {

@@ -74,10 +74,15 @@ void ShopBase::SetElementDataEnd() {
     if (IsShown()) EventManager::instance().BroadCast(EventID::ShopPanel_Item_Owned, elementList);
 }
 
-void ShopBase::InitEquipedElement() {
-    const int32_t rid = rules.equipped(*Models().PlayerPM(), *StaticDataManager::instance().GetGameConfig());
-    SetEquipedElement(GetElementByRid(rid));
+int32_t ShopBase::EquippedRid() const {
+    return rules.equipped(*Models().PlayerPM(), *StaticDataManager::instance().GetGameConfig());
 }
+
+int32_t ShopBase::GetNewlyEquipped() const {
+    return equipElement && equipElement->GetUniqueID() != EquippedRid() ? equipElement->GetUniqueID() : 0;
+}
+
+void ShopBase::InitEquipedElement() { SetEquipedElement(GetElementByRid(EquippedRid())); }
 
 void ShopBase::SetEquipedElement(const Shared<ShopItemBase>& element) {
     equipElement = element;
@@ -89,7 +94,13 @@ void ShopBase::SetSelectedElement(const Shared<ShopItemBase>& element) {
     if (IsShown()) EventManager::instance().BroadCast(EventID::ShopPanel_Item_Selected, element);
 }
 
+void ShopBase::BeginVisit() {
+    touchedRid = 0;
+    InitEquipedElement();
+}
+
 void ShopBase::SetSelected(const Shared<ShopItemBase>& element) {
+    touchedRid = element->GetUniqueID();
     SetSelectedElement(element);
     const auto* titan = dynamic_cast<const TitanItem*>(element.get());
     if (element->isOwned || (titan && titan->freeAttemptCount > 0)) SetEquipedElement(element);
@@ -106,7 +117,8 @@ void ShopBase::OnOwnedUpdate() {
         const bool wasOwned = item->isOwned;
         SetElementData(*item);
         if (wasOwned || !item->isOwned) continue;
-        SetEquipedElement(item);
+        // He puts on what he came for, and nothing that he has gained elsewhere.
+        if (item->GetUniqueID() == touchedRid) SetEquipedElement(item);
         AnnounceNewPossession();
     }
     SetElementDataEnd();

@@ -23,12 +23,16 @@ public:
 
     // After it has been filled anew.
     void UpdataShopItem();
-    // The player has picked it. What is his counts as equipped too, though the server hears of that only later.
+    // The player comes in. He wears what the server says, and has touched nothing yet.
+    void BeginVisit();
+    // He has touched it. What is his counts as equipped too, though the server hears of that only when he leaves.
     void SetSelected(const Shared<ShopItemBase>& element);
 
     bool Owns(int32_t itemRid) const;
     // May be none.
     const Shared<ShopItemBase>& GetEquipedItem() const { return equipElement; }
+    // The rid of what the server is to hear of, or 0.
+    int32_t GetNewlyEquipped() const;
     int32_t GetOweCount() const { return oweCount; }
 
     const ShopRules& rules;
@@ -37,12 +41,14 @@ private:
     bool IsShown() const;
     void SetElementData(ShopItemBase& item);
     void SetElementDataEnd();
+    int32_t EquippedRid() const;
     void InitEquipedElement();
     void SetEquipedElement(const Shared<ShopItemBase>& element);
     void OnEquipedUpdate();
     void OnOwnedUpdate();
 
     Shared<ShopItemBase> equipElement;
+    int32_t touchedRid = 0;
     int32_t oweCount = 0;
     Subscriptions subscriptions;
 };

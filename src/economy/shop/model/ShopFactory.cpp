@@ -72,6 +72,8 @@ void ShopFactory::ClearConitainer() {
     TemplateForContainer::ClearConitainer();
 }
 
+void ShopFactory::BeginVisit() { std::ranges::for_each(*elementList, &ShopBase::BeginVisit); }
+
 void ShopFactory::OnShopDataUpdate() {
     Rebuild();
     WaitingPanel::TryClose(WaitingID::WaitingPanel);
@@ -129,11 +131,6 @@ Shared<ShopBase> ShopFactory::GetShopByEShopItemType(EShopItemType type) const {
 Shared<ShopItemBase> ShopFactory::GetSelectShopItem(EShopItemType type) const {
     const Shared<ShopBase> kind = GetShopByEShopItemType(type);
     return kind ? kind->GetSelectedElement() : nullptr;
-}
-
-Shared<ShopItemBase> ShopFactory::GetEquiredShopItem(EShopItemType type) const {
-    const Shared<ShopBase> kind = GetShopByEShopItemType(type);
-    return kind ? kind->GetEquipedItem() : nullptr;
 }
 
 int32_t ShopFactory::GetAllItemCount() const {

@@ -16,6 +16,8 @@ public:
     void ClearMQWhileClose() override;
     void ClearConitainer() override;
 
+    void BeginVisit();
+
     // Either half of the parachute stands for the one that SetSubSelectElement has chosen.
     void SetSelectedElement(EShopItemType type);
     using TemplateModel::SetSelectedElement;
@@ -26,7 +28,6 @@ public:
     // Each may be none.
     Shared<ShopBase> GetShopByEShopItemType(EShopItemType type) const;
     Shared<ShopItemBase> GetSelectShopItem(EShopItemType type) const;
-    Shared<ShopItemBase> GetEquiredShopItem(EShopItemType type) const;
 
     int32_t GetAllItemCount() const;
     int32_t GetAllOwedItemCount() const;
