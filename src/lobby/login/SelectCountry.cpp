@@ -6,6 +6,8 @@
 #include "lobby/LobbyEvents.h"
 #include "lobby/login/FlagCell.h"
 #include "net/session/requests/AccountRequests.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
 #include "ui/list/UIGridAdapter.h"
 
 #include <algorithm>
@@ -47,6 +49,8 @@ void SelectCountry::ChangeStateAndInit(States state) {
     Widget(EWidget::BtnSelect)->SetActive(state == States::Create);
     Widget(EWidget::BtnSelectChange)->SetActive(state == States::Change);
     if (BtnCancel) BtnCancel->SetActive(state == States::Change);
+    const auto own = std::ranges::find(countryList, Models().PlayerPM()->nation, &Country::rid);
+    if (state == States::Change && own != countryList.end()) Select(*own);
 }
 
 void SelectCountry::Select(Shared<Country> chosen) {

@@ -16,7 +16,7 @@ public:
     enum class EWidget { NoFalg, FlagList, BtnSelect, BtnSelectChange, BtnCancel };
     enum class States { Create, Change };
 
-    // The selection stays as it is.
+    // A change begins with the player's own flag. Otherwise the selection stays as it is.
     void ChangeStateAndInit(States state);
     const Shared<Country>& GetSelectedCountry() const { return selectCountry; }
 
