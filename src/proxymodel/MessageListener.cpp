@@ -5,6 +5,7 @@
 #include "protocol/models/GameSystemPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/window/MessageBox.h"
+#include "ui/window/WaitingPanel.h"
 
 #include "common_generated.h"
 #include "economy_generated.h"
@@ -17,6 +18,17 @@ namespace {
 Delegate<ProxyModelUpdateEvent>& StatusChange() {
     return ProxyModelManager::instance().duskmorayProxyModelHandler().OnChange(
         duskmoray::ProxyModelIndex::GameSystemPM_status);
+}
+
+// Nobody need wait any longer for what has been refused. The screen is locked while he waits, so it was the last thing
+// that he has asked for.
+void StopWaiting() {
+    using enum WaitingID;
+    for (const WaitingID request :
+         {WaitShopPay, WaitChestPay, WaitSignReward, WaitReceiveQuest, WaitReceiveDailyReward, WaitReceiveWeeklyReward,
+          WaitRankData, WaferCompose, PreparedBuy, ExchangeSend, UpgradeSend, UpgradeFinish, UpgradeSpeed}) {
+        WaitingPanel::TryClose(request);
+    }
 }
 
 } // namespace
@@ -33,6 +45,7 @@ void MessageListener::OnMsgUpdate(const ProxyModelUpdateEvent& event) {
 
     const Row<fbs::ErrorInfo> error = data.errorInfoMap.Get(status);
     if (!error || error->Type() != static_cast<int32_t>(EErrorType::MessageBox)) return;
+    StopWaiting();
     EventManager::instance().BroadCast(EventID::MsgBox_MessageListener_Opened, status);
     MessageBox::Show(MessageBox::notice, error->TextId(), EMsgBtnType::Confirm,
                      {this, [status] {

@@ -3,6 +3,8 @@
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "economy/levelup/TFBaseUpgradePanel.h"
+#include "economy/levelup/TFUpgradeQueueManager.h"
+#include "economy/levelup/TFUpgradeQueuePanel.h"
 #include "protocol/models/PilotPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/text/LocalizationText.h"
@@ -77,6 +79,8 @@ void TFRecommendedPanel::InitData() {
 }
 
 void TFRecommendedPanel::OnUpgradeBtnClicked() {
+    // A quest leads here too, and only one can run.
+    if (TFUpgradeQueueManager::instance().IsUpgrading()) return TFUpgradeQueuePanel::Open(false);
     const std::optional<OwnedItem> item = shown ? OwnedItem::Find(shown->etype, shown->uid) : std::nullopt;
     if (!item) return;
     if (const Ref<TFBaseUpgradePanel> panel = TFBaseUpgradePanel::Open(*item)) panel->mbFromRecommended = true;
