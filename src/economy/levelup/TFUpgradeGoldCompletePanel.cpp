@@ -42,6 +42,8 @@ void TFUpgradeGoldCompletePanel::InitData(const Ref<TFBaseUpgradePanel>& panel) 
     Widget<Text>(EWidget::GOLDSILVER_TEXT)->SetString(std::to_string(forSilver));
     Widget<Text>(EWidget::GOLDTIME_TEXT)->SetString(std::to_string(forTime));
     Widget<Text>(EWidget::GOLDALL_TEXT)->SetString(std::to_string(forSilver + forTime));
+    // Gold makes up only for what he lacks of it. The rest of the price goes too.
+    Widget<Text>(EWidget::SILVERALL_TEXT)->SetString(std::to_string(price.Cash2 + shortfall));
     Widget<Text>(EWidget::TIME_TEXT)->SetString(JovUtility::TimeFormat(price.Time));
     SetPanelType(PanelType::PopupPanel);
 }

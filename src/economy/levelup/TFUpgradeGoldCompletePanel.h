@@ -1,6 +1,6 @@
 #pragma once
 
-// Says what the gold for a level-up at once is made of, and asks.
+// Says what a level-up at once takes and what its gold is made of, and asks.
 
 #include "ui/UIComponent.h"
 #include "ui/UIStaticDataPath.h"
@@ -12,7 +12,16 @@ class TFBaseUpgradePanel;
 class TFUpgradeGoldCompletePanel final : public UIComponent {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::TFPrompt2PanelPath;
-    enum class EWidget { OK_BTN, CLOSE_BTN, GOLDSILVER_TEXT, GOLDTIME_TEXT, GOLDALL_TEXT, TIME_TEXT, SILVER_TEXT };
+    enum class EWidget {
+        OK_BTN,
+        CLOSE_BTN,
+        GOLDSILVER_TEXT,
+        GOLDTIME_TEXT,
+        GOLDALL_TEXT,
+        TIME_TEXT,
+        SILVER_TEXT,
+        SILVERALL_TEXT
+    };
 
     // Of a panel that has a price.
     void InitData(const Ref<TFBaseUpgradePanel>& panel);
