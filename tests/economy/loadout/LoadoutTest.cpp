@@ -2,6 +2,7 @@
 #include "economy/chips/model/WaferModel.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/PreparedFactory.h"
+#include "net/session/requests/LoadoutRequests.h"
 #include "practice/Refuse.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -69,7 +70,7 @@ TEST_F(Loadout, APurchaseThatIsRefusedOrLostIsNotAnnouncedAndLocksNothing) {
             touch mainWeapone
             touch "Furnace"
             touch BuyBtnOne
-            wait until no WaitingPanel within 11
+            wait until no WaitingPanel within 1
             touch "OK"
             touch "Pile driver"
             expect "Equip")");
@@ -83,6 +84,39 @@ TEST_F(Loadout, APurchaseThatIsRefusedOrLostIsNotAnnouncedAndLocksNothing) {
             expect "500" in MoneyContain)");
     EXPECT_EQ(bought, 0);
     EXPECT_EQ(ActiveTitan().firearmSlot1, 0);
+}
+
+TEST_F(Loadout, AWeaponThatComesLateIsNotPutIntoAnotherSlot) {
+    Ignore(Channel::TF_BUY_TITAN_FIREARM);
+    ActiveTitan().firearmSlot1 = ActiveTitan().firearmSlot2 = 0;
+    Tell();
+    Play(R"(touch AgentPreparedRoot
+            touch subWeapone
+            touch "Furnace"
+            touch RetBtn
+            touch mainWeapone
+            touch "Furnace"
+            touch BuyBtnOne
+            wait until no WaitingPanel within 11
+            touch RetBtn
+            touch subWeapone)");
+    constexpr int32_t furnace = 72003;
+    Account().pilot->titanFirearms[7] = MakeShared<PilotTitanFirearmPM>(7, furnace, 1);
+    Tell();
+    Play("wait until \"Equip\" \n wait 0.3");
+    EXPECT_EQ(ActiveTitan().firearmSlot2, 0);
+    ActiveTitan().firearmSlot1 = 7;
+    Tell();
+    Play("expect \"In the other slot.*\"");
+}
+
+TEST_F(Loadout, ABeginnerMayWearTheSkillWithWhichHeBegins) {
+    Account().player->level = 0;
+    Tell();
+    Play(R"(touch TitanPreparedRoot
+            touch skill
+            expect "Equipped"
+            expect no "Fight to advance")");
 }
 
 TEST_F(Loadout, ADiscountIsShownAndChargedOnlyWhileItRuns) {
@@ -131,6 +165,9 @@ TEST_F(Loadout, PilotsComeWithTheMonthCardAndWithPiecesAndGoWithTheCard) {
     }
     Account().pilot->chips[74001] = 30;
     Tell();
+    BuyAgent(sable, 36001);
+    Play("wait until MessageBox \n touch \"OK\"");
+    EXPECT_EQ(Account().player->cash1, 500) << "nobody pays for what is his";
     Play("expect no AgentSlider \n expect no upGradeBtn \n touch \"Equip\" \n wait until the hangar shows sable_show");
     EXPECT_EQ(pilots->GetEquipedElement()->rid, sable);
 }

@@ -18,7 +18,8 @@ void TFPilotSkill::Adapt(const fbs::Skill& row) {
     cd = row.Cd() / 1000;
     isEquiped = rid == Models().PlayerPM()->equipSkill;
     levelUnlocked = row.RequireLevel();
-    isUnlocked = Models().PlayerPM()->level >= levelUnlocked;
+    // A beginner begins with one.
+    isUnlocked = isEquiped || Models().PlayerPM()->level >= levelUnlocked;
     sort = -levelUnlocked;
 }
 

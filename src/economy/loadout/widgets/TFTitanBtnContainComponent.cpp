@@ -66,6 +66,8 @@ void TFTitanBtnContainComponent::RegisterListener() {
 }
 
 void TFTitanBtnContainComponent::SetOwePilot(const Shared<TFBasePilot>& owner, int32_t slotType) {
+    // What was ordered for another slot must not go into this one.
+    if (basePilot && (basePilot->GetUniqueID() != owner->GetUniqueID() || sloteType != slotType)) orderedRid = 0;
     basePilot = owner;
     sloteType = slotType;
 }
@@ -119,12 +121,19 @@ void TFTitanBtnContainComponent::ShowOwned() {
     const bool hasLevels = itemBase->itemType != TFItemSuper::ItemType::Pilot;
     Widget(EWidget::equipedBtn)->SetActive(!itemBase->isEquiped && !itemBase->CantUse);
     Widget(EWidget::equipedText)->SetActive(itemBase->isEquiped);
+    Widget(EWidget::OtherSlot)->SetActive(IsInOtherSlot());
     Widget(EWidget::upGradeBtn)->SetActive(hasLevels && itemBase->CanLevelUp());
     Widget(EWidget::LevelMax)->SetActive(hasLevels && !itemBase->CanLevelUp());
     UpdateUpgrade();
     if (std::exchange(orderedRid, 0) == 0) return;
     EventManager::instance().BroadCast(EventID::LobbyIdNotify, LoadoutTexts::bought);
     EquipWhileBuy();
+}
+
+bool TFTitanBtnContainComponent::IsInOtherSlot() const {
+    if (!basePilot || !itemBase->isEquiped || !dynamic_cast<const TFWeapone*>(itemBase.get())) return false;
+    const Shared<TFWeapone>& here = basePilot->WeaponIn(sloteType);
+    return !here || here->GetUniqueID() != itemBase->GetUniqueID();
 }
 
 void TFTitanBtnContainComponent::UpdateUpgrade() {

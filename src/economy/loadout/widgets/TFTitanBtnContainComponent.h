@@ -35,7 +35,8 @@ public:
         GotoBtn,
         NoBtnContain,
         BtnText,
-        NoBtnText
+        NoBtnText,
+        OtherSlot
     };
 
     // Into whose slot a weapon goes. 0 is the main one.
@@ -50,6 +51,7 @@ private:
     void ShowPrices();
     void SetCantBuy();
     void ShowOwned();
+    bool IsInOtherSlot() const;
     void UpdateUpgrade();
 
     void ClickBuy(size_t index);
