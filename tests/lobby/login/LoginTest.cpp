@@ -2,6 +2,7 @@
 
 #include "core/settings/SettingManager.h"
 #include "engine/loop/Loop.h"
+#include "engine/platform/Device.h"
 #include "engine/platform/WebPage.h"
 #include "game/states/GameManager.h"
 #include "lobby/login/LoginState.h"
@@ -62,6 +63,15 @@ TEST_F(Login, StartTakesTheRememberedAccountAndElseForgetsTheLastOne) {
     LogOut();
     Play("play tests/journeys/steps/log-in.play \n wait until LanguageChoose");
     EXPECT_EQ(LoginState::SdkID, "abc");
+}
+
+TEST_F(Login, WhoseDeviceStoresNothingIsToldOnce) {
+    ThisDevice().keepsId = false;
+    LogOut();
+    Play("wait until \"Your device is full*\" \n touch \"OK\" in MessageBox");
+    GameManager::instance().ChangeState(EStateType::CreateCharaState);
+    LogOut();
+    Play("wait 1 \n expect no MessageBox");
 }
 
 TEST_F(Login, MaintenanceHoldsThePlayerBackForTenSeconds) {
