@@ -14,6 +14,7 @@ class JovBaseBulletData;
 struct BroadCastCtx;
 struct FakePlayer;
 struct JoystickContext;
+enum class EParabolaType : int32_t;
 
 namespace EventID {
 
@@ -48,8 +49,8 @@ BUS_EVENT(47, Joystick_Watch_DragUpdate, JoystickContext*);
 BUS_EVENT(59, Battle_FakeKillNotify, BroadCastCtx*, FakePlayer*, FakePlayer*);
 
 // ---- The player at this phone
-// kind (0 grenade, 1 titan shot), end radius, velocity, bullet
-BUS_EVENT(112, HostActor_GrenedePath_Show, int32_t, float, Vec3, JovBaseBulletData*);
+// end radius, velocity, bullet
+BUS_EVENT(112, HostActor_GrenedePath_Show, EParabolaType, float, Vec3, JovBaseBulletData*);
 
 // ---- Weapons and locking on
 BUS_EVENT(420, BattleLockPanel_Active, Ref<JovAbstractWeaponSystem>);

@@ -106,8 +106,8 @@ BUS_EVENT(336, ChestBuyGoldChestPop2, Shared<ListChest>);
 BUS_EVENT(337, ChestGetItemsPop, ElementList<ShopChestItem>);
 
 // ---- Supplies for watching an advertisement
-BUS_EVENT(375, OpenAdvSupplyPanel, int32_t, Shared<AdvSupply>); // fight mode, supply
-BUS_EVENT(381, VarnoMatchRootChange, Shared<AdvSupply>);        // may be empty
+BUS_EVENT(375, OpenAdvSupplyPanel, pb::FightMode, Shared<AdvSupply>);
+BUS_EVENT(381, VarnoMatchRootChange, Shared<AdvSupply>); // may be empty
 
 // ---- Chips
 // page, attribute id, total

@@ -17,7 +17,7 @@ void JovAnimEventNotifier::ExecuteEvent(const std::string& name) {
 }
 
 void JovAnimEventNotifier::Tell(EAnimEventID id) const {
-    EventManager::instance().BroadCast(EventID::Actor_AnimEvent_Notified, playerId, static_cast<int32_t>(id));
+    EventManager::instance().BroadCast(EventID::Actor_AnimEvent_Notified, playerId, id);
 }
 
 } // namespace varno

@@ -70,7 +70,7 @@ void JovAnimatorHandler::LoadController() {
 void JovAnimatorHandler::ListenToPosture() {
     subscriptions.Listen(EventID::Actor_TotalMotionState_Changed, this, &JovAnimatorHandler::OnChangeOf);
     subscriptions.Listen(EventID::Actor_VehicleState_Update, this,
-                         [this](int32_t uid, int32_t, bool, int32_t) { OnChangeOf(uid); });
+                         [this](int32_t uid, int32_t, bool, ESeatChange) { OnChangeOf(uid); });
     subscriptions.Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, this,
                          [this](const ProxyModelUpdateEvent& change) {
                              if (!change.curs.empty()) OnChangeOf(change.curs[0]);

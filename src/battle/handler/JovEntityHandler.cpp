@@ -73,7 +73,7 @@ void JovEntityHandler::SetMotionState(int32_t bits) {
     }
 }
 
-void JovEntityHandler::SetPlayerState(int32_t state) {
+void JovEntityHandler::SetPlayerState(EPlayerState state) {
     if (std::exchange(playerState, state) == state) return;
     EventManager::instance().BroadCast(EventID::Actor_PlayerState_Changed, uid, state);
 }

@@ -76,7 +76,7 @@ public:
 
     int32_t MotionState() const { return motionState.value_or(0); }
     void SetMotionState(int32_t bits);
-    void SetPlayerState(int32_t state);
+    void SetPlayerState(EPlayerState state);
     // In the world's axes.
     void SetCurrentVelocity(Vec3 velocity);
     // A ClientAction that the server reports of him.
@@ -130,7 +130,7 @@ private:
 
     // As they were last told. The first time counts as a change.
     std::optional<int32_t> motionState;
-    std::optional<int32_t> playerState;
+    std::optional<EPlayerState> playerState;
     EPlayerState m_playerState = E_PLAYER_ST_DEAD; // as it is shown
     Vec3 m_currentVelocity{0};
     bool grounded = false;

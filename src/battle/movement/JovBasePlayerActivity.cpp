@@ -155,8 +155,7 @@ void JovBasePlayerActivity::Suicide() {
         if (entityWrapper() && entityWrapper()->Enabled()) entityWrapper()->Destroy(nullptr, false);
     }
     if (m_master.entityUid != JovUtility::GetHostPlayerId()) return;
-    EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag,
-                                       static_cast<int32_t>(EHideFlagType::HostActor_Dead), true);
+    EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, EHideFlagType::HostActor_Dead, true);
 }
 
 void JovBasePlayerActivity::Reborn() {

@@ -14,7 +14,7 @@ namespace {
 void TellOfSeat(int32_t uid, const ActionPoint& seat, ESeatChange change) {
     if (!seat.Owner) return;
     EventManager::instance().BroadCast(EventID::Actor_VehicleState_Update, uid, seat.Owner->MasterID(),
-                                       seat.IsOfTitan(), static_cast<int32_t>(change));
+                                       seat.IsOfTitan(), change);
 }
 
 void HangUnder(ActorEntityWrapper& body, ActionPoint& seat) {

@@ -1,5 +1,6 @@
 #include "battle/movement/JovTPCPlayerActivity.h"
 
+#include "battle/EBattleSceneMsgType.h"
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerHandle.h"
@@ -17,8 +18,7 @@ namespace {
 void ClaimTitan(const ActionPoint& seat, bool isHis) {
     const Ref<JovPlayerHandle> titan = seat.IsOfTitan() ? seat.Owner->master()->Owner : nullptr;
     if (titan) titan->isHost = titan->IsHostTeamReal = isHis;
-    constexpr int32_t titanSummon = 1;
-    EventManager::instance().BroadCast(EventID::BattleTitanSceneNotify, titanSummon);
+    EventManager::instance().BroadCast(EventID::BattleTitanSceneNotify, ETitanSceneMsgType::TitanSummon);
 }
 
 } // namespace

@@ -37,7 +37,7 @@ template<class T> Ref<T> EntryAt(const std::vector<Ref<T>>& list, int32_t index)
 }
 
 void TellNear(EHideFlagType flag, bool isNear) {
-    EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, static_cast<int32_t>(flag), isNear);
+    EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, flag, isNear);
 }
 
 } // namespace
@@ -171,8 +171,8 @@ void JovColliderCollector::OnHandleAid(int32_t index) {
     const Ref<JovAbstractPlayer> target = EntryAt(dyingEntityList, index);
     if (!host || !target) return;
     const auto aidTime = static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->FirstAidWaitTime());
-    EventManager::instance().BroadCast(EventID::BattleProgressBar_StartProgress,
-                                       static_cast<int32_t>(EProgressBarType::Aid), target->entityUid, aidTime);
+    EventManager::instance().BroadCast(EventID::BattleProgressBar_StartProgress, EProgressBarType::Aid,
+                                       target->entityUid, aidTime);
     JovCommoncmd::SendAid(*host, target->entityUid);
 }
 
@@ -191,9 +191,9 @@ void JovColliderCollector::OnHandleGetOn() {
     if (host && activeVehicle) JovCommoncmd::SendUseVehicle(*host, activeVehicle->MasterID(), fb::VehicleUseType::Sit);
 }
 
-void JovColliderCollector::OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, int32_t state) {
+void JovColliderCollector::OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, ESeatChange change) {
     if (playerId != JovUtility::GetHostPlayerId()) return;
-    static_cast<ESeatChange>(state) == ESeatChange::HasLeft ? RefreshList() : ClearLists();
+    change == ESeatChange::HasLeft ? RefreshList() : ClearLists();
     EventManager::instance().BroadCast(EventID::Battle_Stop_AutoRun);
 }
 

@@ -16,6 +16,7 @@ class ItemSpawnWrapper;
 class JovAbstractPlayer;
 class JovEntityWrapper;
 class PhysxDynamicWrapper;
+enum class ESeatChange : int32_t;
 
 class JovColliderCollector final : public Component {
 public:
@@ -45,7 +46,7 @@ private:
     void OnHandleAid(int32_t index);
     void OnHandleDrive();
     void OnHandleGetOn();
-    void OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, int32_t state);
+    void OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, ESeatChange change);
 
     // Once for each seat within reach; and the one that the buttons are for.
     std::vector<Ref<JovEntityWrapper>> entityList;

@@ -87,10 +87,10 @@ Held HeldBy(const RemoteFightPlayerPM& player) {
 
 void HostEventListener::Init() {
     subscriptions.Listen(EventID::Battle_Start, this, &HostEventListener::OnBattleStart);
-    subscriptions.Listen(EventID::Actor_PlayerState_Changed, this, [this](int32_t uid, int32_t) {
+    subscriptions.Listen(EventID::Actor_PlayerState_Changed, this, [this](int32_t uid, EPlayerState) {
         if (uid == JovUtility::GetHostPlayerId()) BroadCastHostPlayerState();
     });
-    subscriptions.Listen(EventID::Actor_VehicleState_Update, this, [this](int32_t uid, int32_t, bool, int32_t) {
+    subscriptions.Listen(EventID::Actor_VehicleState_Update, this, [this](int32_t uid, int32_t, bool, ESeatChange) {
         if (uid == JovUtility::GetHostPlayerId()) BroadCastHostPlayerState();
     });
     for (const auto field : {ProxyModelIndex::FightScenePM_remotePlayers_gameStatus,

@@ -38,8 +38,8 @@ void GrenedePath::OnCreated() {
     OnPathHide();
 }
 
-void GrenedePath::OnPathShow(int32_t type, float radius, Vec3 velocity, JovBaseBulletData* bullet) {
-    if (static_cast<EParabolaType>(type) != paraboraType || !bullet) return;
+void GrenedePath::OnPathShow(EParabolaType type, float radius, Vec3 velocity, JovBaseBulletData* bullet) {
+    if (type != paraboraType || !bullet) return;
     Object().SetActive(true);
     cachedVelocity = velocity;
     endRadius = radius;

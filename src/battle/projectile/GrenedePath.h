@@ -29,7 +29,7 @@ public:
     void OnFrame() override { Simulate(); }
 
 private:
-    void OnPathShow(int32_t type, float radius, Vec3 velocity, JovBaseBulletData* bullet);
+    void OnPathShow(EParabolaType type, float radius, Vec3 velocity, JovBaseBulletData* bullet);
     void OnPathHide() { Object().SetActive(false); }
 
     void Simulate();

@@ -20,11 +20,11 @@ namespace {
 
 void TeamNotify(int32_t playerId, ESignalMarkType markType, int32_t extra) {
     if (playerId == JovUtility::GetHostPlayerId()) return;
-    EventManager::instance().BroadCast(EventID::BattleTeamNotify, static_cast<int32_t>(markType), playerId, extra);
+    EventManager::instance().BroadCast(EventID::BattleTeamNotify, markType, playerId, extra);
 }
 
 void ChangeCursor(int32_t playerId, ECursorLook look) {
-    EventManager::instance().BroadCast(EventID::BattleMap_CursorType_Changed, playerId, static_cast<int32_t>(look));
+    EventManager::instance().BroadCast(EventID::BattleMap_CursorType_Changed, playerId, look);
     TeamNotify(playerId, ESignalMarkType::Cursor, static_cast<int32_t>(look));
 }
 

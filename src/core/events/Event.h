@@ -6,8 +6,8 @@
 //     Event<int32_t> id = EventID::None;
 //     id = EventID::UpGradeSelected;
 //
-// Numbers travel as int32_t or float, enumerations as int32_t, texts as std::string, records as pointers when they are
-// lent for the call and as Shared or Ref when they may be kept.
+// Numbers travel as int32_t or float, enumerations as themselves, texts as std::string, records as pointers when they
+// are lent for the call and as Shared or Ref when they may be kept.
 
 #include <cstdint>
 

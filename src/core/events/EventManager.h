@@ -17,7 +17,7 @@ template<class Given, class Arg> constexpr bool LosesNothing() {
     if constexpr (std::is_same_v<Given, Arg>) {
         return true;
     } else if constexpr (std::is_same_v<Arg, int32_t>) {
-        return std::is_enum_v<Given> || std::is_same_v<Given, uint8_t> || std::is_same_v<Given, int16_t>;
+        return std::is_same_v<Given, uint8_t> || std::is_same_v<Given, int16_t>;
     } else if constexpr (std::is_same_v<Arg, std::string>) {
         return std::is_same_v<Given, const char*>;
     } else {
@@ -28,7 +28,7 @@ template<class Given, class Arg> constexpr bool LosesNothing() {
 
 } // namespace detail
 
-// What a sender may give for an argument: the type itself, a literal for a text, an enumeration for an int32_t, a
+// What a sender may give for an argument: the type itself, a literal for a text, a small number for an int32_t, a
 // derived class or nullptr for a record.
 template<class Given, class Arg>
 concept SendableAs = detail::LosesNothing<std::decay_t<const Given>, Arg>();

@@ -14,7 +14,7 @@ namespace varno {
 DESCRIBE(MoneyTopPanel, UIComponent) {}
 
 void MoneyTopPanel::RegisterListener() {
-    Listen(EventID::CashType_Show, [this](int32_t type) { CashTypeChange(CashTopType(type)); });
+    Listen(EventID::CashType_Show, &MoneyTopPanel::CashTypeChange);
     Follow(ProxyModelIndex::PlayerPM_cash1, &MoneyTopPanel::Refress);
     Listen(ProxyModelIndex::PlayerPM_cash2, &MoneyTopPanel::Refress);
     Listen(ProxyModelIndex::PlayerPM_chipMap, &MoneyTopPanel::Refress);

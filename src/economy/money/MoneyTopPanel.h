@@ -6,12 +6,13 @@
 
 namespace varno {
 
+enum class CashTopType : int32_t { cashItem, chipItem };
+
 class MoneyTopPanel final : public UIBase<MoneyTopPanel> {
 public:
     // Money 1 is silver and money 2 gold, the other way round than in PlayerPM. Chip 1 is for hats, chip 2 for
     // backpacks.
     enum class EWidget { Money1Img, Money2Img, Chip1Img, Chip2Img, Money1Text, Monet2Text, Chip1Text, Chip2Text };
-    enum class CashTopType { cashItem, chipItem };
 
 private:
     void SetUIObject() override { CashTypeChange(CashTopType::cashItem); }

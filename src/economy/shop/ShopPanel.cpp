@@ -115,14 +115,14 @@ void ShopPanel::Save() {
 
 // ---- Showing
 
-void ShopPanel::OnShopSubTypeSelected(int32_t type) {
-    ShopFactory::GetInstance().SetSubSelectElement(EShopItemType(type));
+void ShopPanel::OnShopSubTypeSelected(EShopItemType type) {
+    ShopFactory::GetInstance().SetSubSelectElement(type);
     OnShopTypeSelected(type);
 }
 
-void ShopPanel::OnShopTypeSelected(int32_t type) {
+void ShopPanel::OnShopTypeSelected(EShopItemType type) {
     ShopFactory& shop = ShopFactory::GetInstance();
-    selectedTypeIndex = EShopItemType(type);
+    selectedTypeIndex = type;
     shop.SetSelectedElement(selectedTypeIndex);
     if (!shop.GetSelectedElement()) return;
 

@@ -57,8 +57,8 @@ private:
     void UpdateMd5();
     void RealActive(bool isActive);
 
-    void OnShopSubTypeSelected(int32_t type);
-    void OnShopTypeSelected(int32_t type);
+    void OnShopSubTypeSelected(EShopItemType type);
+    void OnShopTypeSelected(EShopItemType type);
     void ShowGrid();
     void OnItemSelected(const Shared<ShopItemBase>& item);
     void ShowBonus();

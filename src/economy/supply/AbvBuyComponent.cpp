@@ -13,7 +13,7 @@ namespace varno {
 
 DESCRIBE(AbvBuyComponent, UIComponent) {}
 
-void AbvBuyComponent::fressUI(int32_t mode, UIComponent& offer) {
+void AbvBuyComponent::fressUI(pb::FightMode mode, UIComponent& offer) {
     fightMode = mode;
     comp = &offer;
     const int32_t price = StaticDataManager::instance().GetGameConfig()->BattleSupplyGoldCost();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "protocol/Messages.h"
 #include "ui/UIBase.h"
 
 namespace varno {
@@ -10,14 +11,14 @@ public:
     enum class EWidget { Desc, Num };
 
     // The offer hides when the player has paid.
-    void fressUI(int32_t mode, UIComponent& offer);
+    void fressUI(pb::FightMode mode, UIComponent& offer);
 
 private:
     void SetUIObject() override { OnClick(Object(), &AbvBuyComponent::ClickBuy); }
     void ClickBuy();
     void Buy();
 
-    int32_t fightMode = 0;
+    pb::FightMode fightMode{};
     Ref<UIComponent> comp;
 };
 

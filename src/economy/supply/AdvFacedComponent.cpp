@@ -29,7 +29,8 @@ bool AdvFacedComponent::Init() {
 }
 
 void AdvFacedComponent::RegisterListener() {
-    Listen(EventID::FightModeWatchTheAdv, [this](int32_t mode) { isWatchAdv = mode == matchRoot->getFightMode(); });
+    Listen(EventID::FightModeWatchTheAdv,
+           [this](pb::FightMode mode) { isWatchAdv = mode == matchRoot->getFightMode(); });
     const auto field = IsTitan() ? ProxyModelIndex::PlayerPM_advSupplyBuffRId : ProxyModelIndex::PlayerPM_advSupplyRId;
     Follow(field, &AdvFacedComponent::SetSupplyImg);
     Listen(field, [this] {

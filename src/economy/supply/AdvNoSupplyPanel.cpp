@@ -19,7 +19,7 @@ class AdvSupplyContainPanel final : public UIGridContainer<AdvSupply, AdvSupplyC
 DESCRIBE(AdvSupplyContainPanel, UIComponent) {}
 DESCRIBE(AdvNoSupplyPanel, UIComponent) {}
 
-void AdvNoSupplyPanel::Open(int32_t mode) {
+void AdvNoSupplyPanel::Open(pb::FightMode mode) {
     CreateScreen<AdvNoSupplyPanel>();
     EventManager::instance().BroadCast(EventID::OpenNoAdvSupplyPanel, mode);
 }
@@ -44,7 +44,7 @@ void AdvNoSupplyPanel::Close() {
     AdvSupplyContainer::GetInstance().ClearConitainer();
 }
 
-void AdvNoSupplyPanel::OpenPanel(int32_t mode) {
+void AdvNoSupplyPanel::OpenPanel(pb::FightMode mode) {
     using namespace SupplyTexts;
     fightMode = mode;
     const AdvSupplyContainer& supplies = AdvSupplyContainer::GetInstance();

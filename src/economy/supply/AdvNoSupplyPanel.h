@@ -3,6 +3,7 @@
 // What a player without a supply sees before a match: the supplies that he might draw, for a video or for gold, and the
 // way into the match without one.
 
+#include "protocol/Messages.h"
 #include "ui/UIBase.h"
 #include "ui/UIStaticDataPath.h"
 
@@ -16,13 +17,13 @@ public:
     static constexpr std::string_view windowPath = UIStaticDataPath::AdvNoSupplyPath;
     enum class EWidget { Title, Desc, BtnFight, BtnBuy, BtnFree, Contain, ModeText, Close };
 
-    static void Open(int32_t mode);
+    static void Open(pb::FightMode mode);
     void Close() override;
 
 private:
     void SetUIObject() override;
     void RegisterListener() override;
-    void OpenPanel(int32_t mode);
+    void OpenPanel(pb::FightMode mode);
     void ShowTexts(int32_t mode, int32_t title, int32_t desc);
     void ClickFree();
     void ClickFight();
@@ -30,7 +31,7 @@ private:
 
     Ref<AdvSupplyContainPanel> contain;
     Ref<AbvBuyComponent> buyBtn;
-    int32_t fightMode = 0;
+    pb::FightMode fightMode{};
 };
 
 } // namespace varno

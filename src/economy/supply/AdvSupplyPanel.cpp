@@ -19,7 +19,7 @@ DESCRIBE(AdvSupplyPanel, UIComponent) {}
 bool AdvSupplyPanel::IsVarnoModel(int32_t mode) { return mode >= pb::SOLO && mode <= pb::TEAM_4; }
 bool AdvSupplyPanel::IsTitanModel(int32_t mode) { return mode >= pb::TITAN_TEAM && mode <= pb::FISH_TITAN_TEAM; }
 
-void AdvSupplyPanel::SendAdvMessge(int32_t mode, bool useCash) {
+void AdvSupplyPanel::SendAdvMessge(pb::FightMode mode, bool useCash) {
     const bool titan = IsTitanModel(mode);
     if (!titan && !IsVarnoModel(mode)) return;
     EventManager::instance().BroadCast(EventID::FightModeWatchTheAdv, mode);
@@ -48,7 +48,7 @@ void AdvSupplyPanel::RegisterListener() {
     Follow(ProxyModelIndex::AdvPM_advData, &AdvSupplyPanel::RewardLimit);
 }
 
-void AdvSupplyPanel::OpenPanel(int32_t mode, const Shared<AdvSupply>& supply) {
+void AdvSupplyPanel::OpenPanel(pb::FightMode mode, const Shared<AdvSupply>& supply) {
     fightMode = mode;
     held->fressUI(*supply);
     buyBtn->fressUI(mode, *this);

@@ -2,6 +2,7 @@
 
 // Shows the supply that the player holds. He may start the match with it, or draw another one for a video or for gold.
 
+#include "protocol/Messages.h"
 #include "ui/UIBase.h"
 #include "ui/UIStaticDataPath.h"
 
@@ -20,7 +21,7 @@ public:
     static bool IsVarnoModel(int32_t mode);
     static bool IsTitanModel(int32_t mode);
     // Asks for a supply: at once for gold, else after a video. The button of this mode then shows what has come.
-    static void SendAdvMessge(int32_t mode, bool useCash);
+    static void SendAdvMessge(pb::FightMode mode, bool useCash);
     // The server gives supplies for videos.
     static bool SupplyToggle();
 
@@ -29,7 +30,7 @@ public:
 private:
     void SetUIObject() override;
     void RegisterListener() override;
-    void OpenPanel(int32_t mode, const Shared<AdvSupply>& supply);
+    void OpenPanel(pb::FightMode mode, const Shared<AdvSupply>& supply);
     void RewardLimit();
     void ClickFree();
     void ClickFight();
@@ -38,7 +39,7 @@ private:
     Ref<AbvBuyComponent> buyBtn;
     Ref<GameObject> freeObj;
     Ref<GameObject> waitingObj;
-    int32_t fightMode = 0;
+    pb::FightMode fightMode{};
 };
 
 } // namespace varno

@@ -56,7 +56,7 @@ void SendSummonTitan(JovAbstractPlayer& ent, Vec3 pos, Quat quat) {
 }
 
 void SendOpenDoor(JovAbstractPlayer& ent, int32_t uid, fb::DoorStatus doorState) {
-    EventManager::instance().BroadCast(EventID::Send_Toggle_Door, uid, static_cast<int32_t>(doorState));
+    EventManager::instance().BroadCast(EventID::Send_Toggle_Door, uid, doorState);
     SendSingleCommand(ent, fb::CMDType::TOGGLE_DOOR, fb::CreateCMD_TOGGLE_DOOR_Data, uid, doorState);
 }
 

@@ -18,7 +18,7 @@ class JovAbstractPlayer;
 class Packet;
 
 // What the player waits for, and may break off.
-enum class EProgressBarType { UseItem, Aid, SumonTitan, Count };
+enum class EProgressBarType : int32_t { UseItem, Aid, SumonTitan, Count };
 
 namespace JovCommoncmd {
 

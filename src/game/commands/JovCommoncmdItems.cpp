@@ -80,8 +80,8 @@ void ShowUse(const JovSupplyData& supply) {
     EventManager& events = EventManager::instance();
     events.BroadCast(EventID::BattleMainPanel_SupplyUse_Forecast, supply.miHpPlus, supply.mfHpPlusTo,
                      supply.mfUseLimit);
-    events.BroadCast(EventID::BattleProgressBar_StartProgress, static_cast<int32_t>(EProgressBarType::UseItem),
-                     supply.miRid, supply.mfUseTime);
+    events.BroadCast(EventID::BattleProgressBar_StartProgress, EProgressBarType::UseItem, supply.miRid,
+                     supply.mfUseTime);
 }
 
 } // namespace

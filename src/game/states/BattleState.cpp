@@ -123,8 +123,7 @@ void BattleState::BattleStart() {
     Funnel::BattleStarted();
     EventManager& events = EventManager::instance();
     events.BroadCast(EventID::Battle_Start);
-    constexpr auto battleBegins = static_cast<int32_t>(EBattleSceneMsgType::BattleStart);
-    if (JovUtility::IsTitanMode()) events.BroadCast(EventID::BattleSceneNotify, battleBegins);
+    if (JovUtility::IsTitanMode()) events.BroadCast(EventID::BattleSceneNotify, EBattleSceneMsgType::BattleStart);
     JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_InitalGame);
 
     // Titan matches spawn figures to their end, and keep the bundles until then.

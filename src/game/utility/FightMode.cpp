@@ -10,7 +10,7 @@
 
 namespace varno::JovUtility {
 
-int32_t GetFightMode() { return Models().FightScenePM()->fightMode; }
+pb::FightMode GetFightMode() { return static_cast<pb::FightMode>(Models().FightScenePM()->fightMode); }
 bool IsVarnoMode() { return GetFightMode() >= pb::SOLO && GetFightMode() <= pb::TEAM_4; }
 bool IsNewbieGuid() { return GetFightMode() == pb::NEWBIE_GUIDE; }
 bool IsLocalTestSCene() { return GetFightMode() == pb::LOCAL_TESTSCENE; }

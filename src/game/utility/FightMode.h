@@ -4,13 +4,12 @@
 
 #include "data/Row.h"
 #include "data/Tables.h"
-
-#include <cstdint>
+#include "protocol/Messages.h"
 
 namespace varno::JovUtility {
 
-int32_t GetFightMode(); // a FightMode
-bool IsVarnoMode();     // battle royale
+pb::FightMode GetFightMode();
+bool IsVarnoMode(); // battle royale
 bool IsNewbieGuid();
 bool IsLocalTestSCene();
 bool IsTitanMode();

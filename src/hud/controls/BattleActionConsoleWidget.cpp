@@ -47,8 +47,8 @@ void ToggleAim() {
 }
 
 // The button that would end the look goes with the sight.
-void LeaveScopeWithoutSight(int32_t flag, bool value) {
-    if (static_cast<EHideFlagType>(flag) != EHideFlagType::HostActor_HoldWeaponHasSight || value) return;
+void LeaveScopeWithoutSight(EHideFlagType flag, bool value) {
+    if (flag != EHideFlagType::HostActor_HoldWeaponHasSight || value) return;
     const JovBasePlayerActivity* host = ActivityAtConsole();
     if (host && host->IsPhyScope()) ToggleScope();
 }
@@ -98,7 +98,8 @@ bool BattleActionConsoleWidget::Init() {
 }
 
 void BattleActionConsoleWidget::RegisterListener() {
-    Listen(EventID::Battle_Widget_HideFlag, [](int32_t flag, bool value) { LeaveScopeWithoutSight(flag, value); });
+    Listen(EventID::Battle_Widget_HideFlag,
+           [](EHideFlagType flag, bool value) { LeaveScopeWithoutSight(flag, value); });
     Listen(EventID::Battle_Start_AutoRun, [this] { SetAutoRun(true); });
     Listen(EventID::Battle_Stop_AutoRun, [this] { SetAutoRun(false); });
     Listen(EventID::Joystick_Eye_DragUpdate,

@@ -52,8 +52,8 @@ bool GrenadeBtn::Init() {
 
 void GrenadeBtn::RegisterListener() {
     Listen(EventID::BattleWeapon_OnGrenadeChanged, [] {
-        constexpr auto flag = static_cast<int32_t>(EHideFlagType::HostActor_HasOtherGrenade);
-        EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, flag, CarriesAGrenade());
+        EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, EHideFlagType::HostActor_HasOtherGrenade,
+                                           CarriesAGrenade());
     });
 }
 

@@ -72,8 +72,8 @@ void Joystick::ReadSettings() {
     m_clickDragTheshold = settings.GetFloat(ESettingType::ClickDragTheshold);
 }
 
-void Joystick::OnJoystickEnable(int32_t id, bool isEnable) {
-    if (id != static_cast<int32_t>(m_joystickType)) return;
+void Joystick::OnJoystickEnable(EJoystickType type, bool isEnable) {
+    if (type != m_joystickType) return;
     if (!isEnable) TryUp(nullptr, true);
     SetEnabled(isEnable);
     SetActive(isEnable);

@@ -8,7 +8,7 @@
 
 namespace varno {
 
-enum class EJoystickType { Move, Camera, Shoot, Grenede, Eye, Alarm, Watch, TitanShoot, Count };
+enum class EJoystickType : int32_t { Move, Camera, Shoot, Grenede, Eye, Alarm, Watch, TitanShoot, Count };
 
 class Joystick final : public UIComponent {
 public:
@@ -35,7 +35,7 @@ private:
     bool Init() override;
     void RegisterListener() override;
     void ReadSettings();
-    void OnJoystickEnable(int32_t id, bool isEnable);
+    void OnJoystickEnable(EJoystickType type, bool isEnable);
 
     void OnJoystickDown(UIEvent* event);
     void OnJoystickDrag(UIEvent* event);

@@ -64,7 +64,7 @@ void BattleDriveWidget::Axis::Hold(float side, bool isDown) {
 }
 
 void BattleDriveWidget::RegisterListener() {
-    Listen(EventID::Actor_VehicleState_Update, [this](int32_t uid, int32_t, bool, int32_t) {
+    Listen(EventID::Actor_VehicleState_Update, [this](int32_t uid, int32_t, bool, ESeatChange) {
         if (uid == JovUtility::GetHostPlayerId()) hands = {};
     });
 }

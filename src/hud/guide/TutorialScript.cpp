@@ -94,8 +94,8 @@ void TutorialScript::RegisterListener() {
     Listen(EventID::GuideToNext, [this] {
         if (Current() && Current()->until == Goal::Touched) Next();
     });
-    Listen(EventID::Battle_Widget_HideFlag, [this](int32_t flag, bool value) {
-        if (static_cast<EHideFlagType>(flag) == EHideFlagType::NearItem) isNearItem = value;
+    Listen(EventID::Battle_Widget_HideFlag, [this](EHideFlagType flag, bool value) {
+        if (flag == EHideFlagType::NearItem) isNearItem = value;
     });
     Listen(EventID::GuideReturn, &TutorialScript::Leave);
     // A titan match may be over before its lesson.

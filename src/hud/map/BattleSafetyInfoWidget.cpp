@@ -60,7 +60,7 @@ void BattleSafetyInfoWidget::UpdateLogic(float deltaTime) {
     for (const auto [secondsLeft, notice] :
          {Warning{60, EBattleSceneMsgType::Poi60s}, Warning{10, EBattleSceneMsgType::Poi10s}}) {
         if (before > secondsLeft && curTime <= secondsLeft) {
-            EventManager::instance().BroadCast(EventID::BattleSceneNotify, static_cast<int32_t>(notice));
+            EventManager::instance().BroadCast(EventID::BattleSceneNotify, notice);
         }
     }
     curTime < 0 ? StartShrinking() : SetTime(engine::ToInteger(curTime));

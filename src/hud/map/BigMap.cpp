@@ -28,8 +28,7 @@ DESCRIBE(BigMap, BattleMap) {}
 namespace {
 
 void TellBigMapOpened(bool isOpen) {
-    EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag,
-                                       static_cast<int32_t>(EHideFlagType::BigMapOpened), isOpen);
+    EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, EHideFlagType::BigMapOpened, isOpen);
 }
 
 void SendMapSignal(Vec2 posScale) {

@@ -44,7 +44,7 @@ void BattlePoisonNotifyCell::OnStartNotify() {
 
 void BattlePoisonNotifyWidget::RegisterListener() {
     using enum EBattleSceneMsgType;
-    Listen(EventID::BattleSceneNotify, [this](int32_t type) { Announce(static_cast<EBattleSceneMsgType>(type)); });
+    Listen(EventID::BattleSceneNotify, &BattlePoisonNotifyWidget::Announce);
     Listen(EventID::AreaCircle_Poison_StartFlagUpdate, [this](bool shrinks, float) {
         if (shrinks) Announce(PoiStart);
     });

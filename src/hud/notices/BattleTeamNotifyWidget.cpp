@@ -32,8 +32,7 @@ void BattleTeamNotifyWidget::RegisterListener() {
     Listen(EventID::BattleTeamNotify, &BattleTeamNotifyWidget::OnTeamNotify);
 }
 
-void BattleTeamNotifyWidget::OnTeamNotify(int32_t notifyType, int32_t playerId, int32_t extraId) {
-    const auto type = static_cast<ESignalMarkType>(notifyType);
+void BattleTeamNotifyWidget::OnTeamNotify(ESignalMarkType type, int32_t playerId, int32_t extraId) {
     const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(playerId);
     Notify(NoticeText(TextOfSignal(type, static_cast<ECursorLook>(extraId)),
                       {player ? player->name : "", type == ESignalMarkType::Item ? Belongings::NameOf(extraId) : ""}));

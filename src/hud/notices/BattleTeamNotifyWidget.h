@@ -7,9 +7,11 @@
 
 namespace varno {
 
+enum class ESignalMarkType : int32_t;
+
 class BattleTeamNotifyWidget final : public NotifyWidget<SimpleNotifyCell> {
     void RegisterListener() override;
-    void OnTeamNotify(int32_t notifyType, int32_t playerId, int32_t extraId);
+    void OnTeamNotify(ESignalMarkType type, int32_t playerId, int32_t extraId);
 };
 
 } // namespace varno

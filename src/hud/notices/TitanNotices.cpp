@@ -36,7 +36,7 @@ int32_t TextOfTitanNotice(ETitanSceneMsgType type) {
 
 void BattleTitanSceneNotifyWidget::RegisterListener() {
     Listen(EventID::BattleTitanSceneNotify,
-           [this](int32_t type) { Notify(NoticeText(TextOfTitanNotice(static_cast<ETitanSceneMsgType>(type)))); });
+           [this](ETitanSceneMsgType type) { Notify(NoticeText(TextOfTitanNotice(type))); });
 }
 
 void TitanFeatNotifyWidget::RegisterListener() {

@@ -29,8 +29,8 @@ void HidableCondition::Init() {
     flagCoes.resize(flagTypes.size(), false);
 }
 
-void HidableCondition::Set(int32_t type, bool flag) {
-    const auto found = std::ranges::find(flagTypes, static_cast<EHideFlagType>(type));
+void HidableCondition::Set(EHideFlagType type, bool flag) {
+    const auto found = std::ranges::find(flagTypes, type);
     if (found != flagTypes.end()) flags.at(found - flagTypes.begin()) = flag;
 }
 
@@ -46,7 +46,7 @@ bool HidableWidget::Init() {
 
 void HidableWidget::RegisterListener() { Listen(EventID::Battle_Widget_HideFlag, &HidableWidget::OnHideFlagUpdate); }
 
-void HidableWidget::OnHideFlagUpdate(int32_t type, bool flag) {
+void HidableWidget::OnHideFlagUpdate(EHideFlagType type, bool flag) {
     for (const Ref<HidableCondition>& condition : conditions) condition->Set(type, flag);
     isAllowed = std::ranges::any_of(conditions, [](const Ref<HidableCondition>& each) { return each->Flag(); });
     if (Object().Active() != isShown)

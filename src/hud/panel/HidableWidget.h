@@ -20,7 +20,7 @@ namespace varno {
 class HidableCondition final : public Component {
 public:
     void Init();
-    void Set(int32_t type, bool flag);
+    void Set(EHideFlagType type, bool flag);
     bool Flag() const;
 
     std::vector<EHideFlagType> flagTypes;
@@ -40,7 +40,7 @@ public:
 private:
     bool Init() override;
     void RegisterListener() override;
-    void OnHideFlagUpdate(int32_t type, bool flag);
+    void OnHideFlagUpdate(EHideFlagType type, bool flag);
     void Show();
 
     bool isWished = true;

@@ -14,7 +14,7 @@ namespace varno {
 
 BattlePlayerInfo::BattlePlayerInfo() {
     subscriptions.Listen(EventID::Battle_Start, this, &BattlePlayerInfo::RefreshState);
-    subscriptions.Listen(EventID::Actor_PlayerState_Changed, this, [this](int32_t uid, int32_t) {
+    subscriptions.Listen(EventID::Actor_PlayerState_Changed, this, [this](int32_t uid, EPlayerState) {
         if (uid == playerId) RefreshState();
     });
     subscriptions.Listen(EventID::Actor_Titan_DriveState_Update, this, [this](int32_t uid, int32_t, bool) {

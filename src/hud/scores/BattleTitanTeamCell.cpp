@@ -68,7 +68,7 @@ void BattleTitanTeamCell::AnnounceNearEnd(int32_t score) const {
     notifyed = true;
     using enum EBattleSceneMsgType;
     const EBattleSceneMsgType notice = campType == ECampType::Host ? BattleHostNearEnd : BattleEnemyNearEnd;
-    EventManager::instance().BroadCast(EventID::BattleSceneNotify, static_cast<int32_t>(notice));
+    EventManager::instance().BroadCast(EventID::BattleSceneNotify, notice);
 }
 
 } // namespace varno

@@ -55,9 +55,9 @@ void BattleProgressBar::Close() {
 
 // ---- What begins and ends it
 
-void BattleProgressBar::OnStartProgress(int32_t type, int32_t id, float time) {
+void BattleProgressBar::OnStartProgress(EProgressBarType type, int32_t id, float time) {
     cancelBtn->SetActive(true);
-    barType = static_cast<EProgressBarType>(type);
+    barType = type;
     SetDesc(barType, id);
     StartProgress(time);
 }

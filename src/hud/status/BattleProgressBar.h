@@ -27,7 +27,7 @@ public:
 private:
     bool Init() override;
     void RegisterListener() override;
-    void OnStartProgress(int32_t type, int32_t id, float time);
+    void OnStartProgress(EProgressBarType type, int32_t id, float time);
     void OnDriveTitanAck(const ProxyModelUpdateEvent& change);
     void OnStartAidUpdate();
     void OnUseItemStateUpdate();

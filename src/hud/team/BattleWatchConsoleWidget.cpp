@@ -76,7 +76,7 @@ void BattleWatchConsoleWidget::OnWatchNextTeammate() {
     const bool found = Step(1);
     SetActive(true);
     isStartWatch = true;
-    events.BroadCast(EventID::Battle_Widget_HideFlag, static_cast<int32_t>(EHideFlagType::HostActor_Watching), true);
+    events.BroadCast(EventID::Battle_Widget_HideFlag, EHideFlagType::HostActor_Watching, true);
     if (!found) events.BroadCast(EventID::SettlementPanel_Opened);
 }
 

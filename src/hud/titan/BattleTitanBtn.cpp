@@ -1,5 +1,6 @@
 #include "hud/titan/BattleTitanBtn.h"
 
+#include "battle/EBattleSceneMsgType.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
@@ -32,13 +33,13 @@ void BattleTitanBtn::RegisterListener() {
 }
 
 void BattleTitanBtn::UpdateTitanEnergy() {
-    constexpr int32_t titanReady = 0;
     const Shared<RemoteFightPlayerPM> host = JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId());
     if (!host) return;
     const bool couldClick = std::exchange(canClick, host->titanEnergy >= maxEnergy);
     fillImage->SetFillAmount(Fraction(host->titanEnergy, maxEnergy));
     activeObj->SetActive(canClick);
-    if (canClick && !couldClick) EventManager::instance().BroadCast(EventID::BattleTitanSceneNotify, titanReady);
+    if (canClick && !couldClick)
+        EventManager::instance().BroadCast(EventID::BattleTitanSceneNotify, ETitanSceneMsgType::TitanReady);
 }
 
 // Whatever the energy, for the server decides.

@@ -61,12 +61,12 @@ void ChatFramePanel::TakeLastMessage() {
 
 void ChatFramePanel::OnFrame() { pause.Advance(Time::Delta()); }
 
-void ChatFramePanel::OpenChatPanel(int32_t index) {
+void ChatFramePanel::OpenChatPanel(BubbleType type) {
     SetPanelType(PanelType::FullScreenPanel);
     SetActive(true);
     SetTeamToggle();
     CountFriend();
-    OpenFrame(static_cast<BubbleType>(index));
+    OpenFrame(type);
 }
 
 void ChatFramePanel::OpenFrame(BubbleType type) {

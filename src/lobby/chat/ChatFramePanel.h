@@ -38,7 +38,7 @@ public:
 private:
     void SetUIObject() override;
     void RegisterListener() override;
-    void OpenChatPanel(int32_t index);
+    void OpenChatPanel(BubbleType type);
     void OpenFrame(BubbleType type);
     void SetTeamToggle();
     void CountFriend();

@@ -69,8 +69,8 @@ void ChatRoot::RegisterListener() {
         teamRedPoint = isUnread;
         ShowRedPoint();
     });
-    Listen(EventID::IChatTipShow, [this](int32_t type, const std::string& message) {
-        SetLine(static_cast<pb::ChatType>(type), Models().PlayerPM()->nickname, message);
+    Listen(EventID::IChatTipShow, [this](pb::ChatType type, const std::string& message) {
+        SetLine(type, Models().PlayerPM()->nickname, message);
     });
     Listen(EventID::ChangeChatToggle, &ChatRoot::SetMessageToggle);
     Follow(ProxyModelIndex::ChatPM_chatLobby, &ChatRoot::UpdateChatBubble);
@@ -85,7 +85,7 @@ void ChatRoot::SetBubbleBtnActive(bool isActive) {
 
 void ChatRoot::TalkPanelOpen() {
     CreateScreen<ChatFramePanel>();
-    EventManager::instance().BroadCast(EventID::OpenChatPanel, static_cast<int32_t>(toggle->type));
+    EventManager::instance().BroadCast(EventID::OpenChatPanel, toggle->type);
 }
 
 void ChatRoot::UpdateChatBubble() {

@@ -22,7 +22,7 @@ void ChatTogglePanel::Select(BubbleType to) {
     // The last of the column stands in the bar.
     Widget(type == BubbleType::Team ? EWidget::TeamBtn : EWidget::FriendBtn)->MoveLast();
     ShowButtons(false);
-    EventManager::instance().BroadCast(EventID::ChangeChatToggle, static_cast<int32_t>(type));
+    EventManager::instance().BroadCast(EventID::ChangeChatToggle, type);
 }
 
 void ChatTogglePanel::ShowButtons(bool isUnfolded) {

@@ -56,8 +56,8 @@ void MatchRootPanel::CheckStartMatch() {
     titanBtn->SetForbid(!team.IsSoloTeam());
 }
 
-void MatchRootPanel::ReallyMatchStart(int32_t mode) {
-    fightMode = pb::FightMode(mode);
+void MatchRootPanel::ReallyMatchStart(pb::FightMode mode) {
+    fightMode = mode;
     const TeamMateContainer& team = TeamMateContainer::GetInstance();
     if (!team.IsSoloTeam() && !team.IsAllTeamMateReady()) {
         MessageBox::Tell(MatchTexts::teamNotReady);

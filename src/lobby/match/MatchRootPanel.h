@@ -44,7 +44,7 @@ private:
     void Refress() override { CheckStartMatch(); }
     void OnStatusUpdate();
     void CheckStartMatch();
-    void ReallyMatchStart(int32_t mode);
+    void ReallyMatchStart(pb::FightMode mode);
     void StartMatch();
 
     Ref<VarnoMatchRoot> VarnoBtn;

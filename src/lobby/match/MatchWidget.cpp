@@ -28,7 +28,7 @@ bool MatchWidget::Init() {
 }
 
 void MatchWidget::RegisterListener() {
-    Listen(EventID::LobbyPanel_StartMatch, &MatchWidget::ChangeImgForMatch);
+    Listen(EventID::LobbyPanel_StartMatch, [this](pb::FightMode mode) { ChangeImgForMatch(mode); });
     Listen(EventID::LobbyPanel_StopMatch, &MatchWidget::OnForceStopMatch);
     // The lead may pass to the player in the queue.
     Listen(EventID::TeamMateChange, &MatchWidget::ShowCancelBtn);

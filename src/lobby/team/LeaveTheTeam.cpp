@@ -47,8 +47,8 @@ void LeaveTheTeam::RegisterListener() {
     Listen(EventID::CloseLeaveTeamPane, &LeaveTheTeam::ClosePanel);
     Listen(EventID::TeamMateChange, &LeaveTheTeam::LeaderSupplyChange);
     Follow(ProxyModelIndex::PlayerPM_advSupplyRId, &LeaveTheTeam::LeaderSupplyChange);
-    Listen(EventID::GameStage_Changed, [this](int32_t stage) {
-        if (EGameStage(stage) == EGameStage::E_GAME_STAGE_LOGIN) ClosePanel();
+    Listen(EventID::GameStage_Changed, [this](EGameStage stage) {
+        if (stage == EGameStage::E_GAME_STAGE_LOGIN) ClosePanel();
     });
 }
 

@@ -48,9 +48,10 @@ void BattleCamera::OnCreated() {
     const auto onPostureOf = [this](int32_t uid) {
         if (actorElement.player && actorElement.player->entityUid == uid) RefreshCameraLimit();
     };
-    subscriptions.Listen(EventID::Actor_PlayerState_Changed, this, [=](int32_t uid, int32_t) { onPostureOf(uid); });
+    subscriptions.Listen(EventID::Actor_PlayerState_Changed, this,
+                         [=](int32_t uid, EPlayerState) { onPostureOf(uid); });
     subscriptions.Listen(EventID::Actor_MotionState_Changed, this,
-                         [=](int32_t uid, int32_t, bool) { onPostureOf(uid); });
+                         [=](int32_t uid, EEntityMotionState, bool) { onPostureOf(uid); });
     ListenForLocking();
 }
 

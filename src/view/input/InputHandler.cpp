@@ -64,8 +64,7 @@ InputHandler::~InputHandler() = default;
 void InputHandler::Init() {
     using namespace EventID;
     subscriptions.Listen(AutoParachute_Enable_Changed, this, [this](bool enabled) { isAutoParaEnable = enabled; });
-    subscriptions.Listen(AutoParachute_State_Changed, this,
-                         [this](int32_t state) { autoParaState = static_cast<EAutoParaState>(state); });
+    subscriptions.Listen(AutoParachute_State_Changed, this, [this](EAutoParaState state) { autoParaState = state; });
     subscriptions.Listen(Battle_RunToggle_Update, this, [this](bool runs) { isAutoRun = runs; });
     subscriptions.Listen(Joystick_Move_DragUpdate, this, &InputHandler::OnMoveDragUpdate);
     subscriptions.Listen(Joystick_Move_StateChanged, this, [this](JoystickContext* context) {
@@ -82,10 +81,10 @@ void InputHandler::Update() {
     UpdateMove();
 }
 
-void InputHandler::OnVehicleStateUpdate(int32_t playerId, int32_t, bool isTitan, int32_t state) {
+void InputHandler::OnVehicleStateUpdate(int32_t playerId, int32_t, bool isTitan, ESeatChange change) {
     const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     if (!host || playerId != host->entityUid || host->playerState() == E_PLAYER_ST_DEAD) return;
-    if (static_cast<ESeatChange>(state) == ESeatChange::HasLeft) {
+    if (change == ESeatChange::HasLeft) {
         CameraSystem::instance().ChangeState(ECameraStateType::HumanNormal);
     } else if (!isTitan) {
         CameraSystem::instance().ChangeState(ECameraStateType::Vehicle);

@@ -14,9 +14,10 @@ namespace varno {
 
 class WeaponInputMode;
 struct JoystickContext;
+enum class ESeatChange : int32_t;
 
 // How the automatic parachute steers: towards the mark, then down.
-enum class EAutoParaState { e_None, e_Move_XZ, e_Move_Y };
+enum class EAutoParaState : int32_t { e_None, e_Move_XZ, e_Move_Y };
 
 enum class EWeaponInputMode { None, PressShoot, Grenade, HintWeapon, Charge, AreaLock, MissileLauncher, Count };
 
@@ -59,7 +60,7 @@ private:
     void RefreshWeapon();
     void OnAutoShootChanged();
     void OnHostActorShoot();
-    void OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, int32_t state);
+    void OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, ESeatChange change);
     WeaponInputMode& Mode() const { return *weaponInputModes.at(static_cast<size_t>(curWeaponInputMode)); }
 
     void Update();

@@ -115,7 +115,7 @@ TEST_F(OnTheGround, WhoIsKnockedDownCanBeHelpedUp) {
     std::vector<int32_t> helped;
     Subscriptions bar;
     bar.Listen(EventID::BattleProgressBar_StartProgress, this,
-               [&](int32_t, int32_t uid, float) { helped.push_back(uid); });
+               [&](EProgressBarType, int32_t uid, float) { helped.push_back(uid); });
     for (const int32_t index : {-1, 1, 0}) EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index);
     EXPECT_THAT(helped, ElementsAre(other.Uid()));
 }

@@ -187,7 +187,8 @@ TEST_F(Projectiles, ThePreviewEndsAtAnEnemyAndSaysSoAndNeverGoesOnForEver) {
     subscriptions.Listen(EventID::HintPath_HitEnemy, this, [&] { ++warnings; });
     JovBaseBulletData bullet;
     const auto pathOf = [&](Vec3 velocity) {
-        EventManager::instance().BroadCast(EventID::HostActor_GrenedePath_Show, 0, 0.0f, velocity, &bullet);
+        EventManager::instance().BroadCast(EventID::HostActor_GrenedePath_Show, EParabolaType::Grenade, 0.0f, velocity,
+                                           &bullet);
         const Ref<GameObject> preview = &Objects::Find<GrenedePath>()->Object();
         return preview->GetBelow<LineRenderer>()->points;
     };

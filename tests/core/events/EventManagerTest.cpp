@@ -50,6 +50,7 @@ TEST_F(EventManagerTest, CallsInOrderOfRegistration) {
 
 struct Cell : Trackable {};
 struct MailCell : Cell {};
+enum class Page;
 
 template<class Id, class... Given>
 concept Sends = requires(EventManager& bus, Id id, Given... given) { bus.BroadCast(id, given...); };
@@ -57,11 +58,11 @@ static_assert(Sends<Event<int32_t, bool>, int32_t, bool> && !Sends<Event<int32_t
 static_assert(!Sends<Event<int32_t>> && !Sends<Event<>, int32_t> && !Sends<Event<int32_t>, int32_t, int32_t>);
 static_assert(!Sends<Event<int32_t>, float> && !Sends<Event<int32_t>, size_t> && !Sends<Event<float>, int32_t>);
 static_assert(!Sends<Event<Vec2>, Vec3> && !Sends<Event<bool>, Cell*> && !Sends<Event<std::string>, std::nullptr_t>);
+static_assert(Sends<Event<Page>, Page> && !Sends<Event<Page>, int32_t> && !Sends<Event<int32_t>, Page>);
 static_assert(!Sends<Event<Ref<MailCell>>, Ref<Cell>> && !Sends<Event<Cell*>, const Cell*>);
 static_assert(Sends<Event<Shared<Cell>>, Shared<MailCell>> && Sends<Event<Shared<Cell>>, std::nullptr_t>);
 
 TEST_F(EventManagerTest, ArgumentsAreConvertedWhereNothingIsLost) {
-    enum class Page { First, Second };
     const Event<std::string, int32_t, Ref<Cell>> Picked(9000, "Picked");
     MailCell cell;
     bus.RegisterListener(Picked, &a, [&](const std::string& text, int32_t page, const Ref<Cell>& picked) {
@@ -69,7 +70,7 @@ TEST_F(EventManagerTest, ArgumentsAreConvertedWhereNothingIsLost) {
         a.OnNumber(page);
         EXPECT_EQ(picked.Get(), &cell);
     });
-    bus.BroadCast(Picked, "x", Page::Second, Ref<MailCell>(&cell));
+    bus.BroadCast(Picked, "x", int16_t{1}, Ref<MailCell>(&cell));
     bus.BroadCast(Picked, std::string("y"), 2, &cell);
     EXPECT_EQ(Heard(), "axa1aya2");
 }

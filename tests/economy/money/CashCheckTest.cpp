@@ -54,7 +54,7 @@ TEST_F(CashCheck, LetsPassWhoCanPayAndShowsOthersTheWay) {
     EXPECT_EQ(opened, "recharge chests ");
     EXPECT_EQ(bought, 4);
 
-    EventManager::instance().BroadCast(EventID::CashType_Show, int32_t(MoneyTopPanel::CashTopType::chipItem));
+    EventManager::instance().BroadCast(EventID::CashType_Show, CashTopType::chipItem);
     Play(R"(expect "3" in Chip1Img
             expect "0" in Chip2Img
             expect no Money1Img)");

@@ -161,7 +161,7 @@ TEST_F(TitanWeapons, ALaserBurnsWhileItIsHeldAndALobberShowsItsBowUntilItIsLetGo
     bool isShown = false;
     Subscriptions subscriptions;
     subscriptions.Listen(EventID::HostActor_GrenedePath_Show, this,
-                         [&](int32_t, float, Vec3, JovBaseBulletData*) { isShown = true; });
+                         [&](EParabolaType, float, Vec3, JovBaseBulletData*) { isShown = true; });
     subscriptions.Listen(EventID::HostActor_GrenedePath_Hide, this, [&] { isShown = false; });
     Play("strike 2 \n wait 1.5 \n press ShootBtn \n wait 0.5");
     EXPECT_TRUE(isShown);

@@ -141,14 +141,15 @@ TEST_F(Maps, TheBigMapIsZoomedDraggedAndMarked) {
 
 TEST_F(Maps, TheMiniMapLeadsToSafetyAndCountsDown) {
     LandAsSquad();
-    std::vector<int32_t> notices;
-    subscriptions.Listen(EventID::BattleSceneNotify, this, [&](int32_t notice) { notices.push_back(notice); });
+    std::vector<EBattleSceneMsgType> notices;
+    subscriptions.Listen(EventID::BattleSceneNotify, this,
+                         [&](EBattleSceneMsgType notice) { notices.push_back(notice); });
     const Vec2 centre = HostsGround() + Vec2(400, 0);
     const Shared<AreaCircle> poison = Circle(centre, 600);
     Bus().BroadCast(EventID::AreaCircle_Poison_Update, poison, Circle(centre, 200), Circle(centre, 600));
     Bus().BroadCast(EventID::AreaCircle_Poison_StartFlagUpdate, false, 10.5f);
     Play("wait 1 \n expect \"00:09\" in SafetyInfoRoot");
-    EXPECT_EQ(notices, std::vector{static_cast<int32_t>(EBattleSceneMsgType::Poi10s)});
+    EXPECT_EQ(notices, std::vector{EBattleSceneMsgType::Poi10s});
 
     const float scale = ConfigOf("MiniMap").scale2Canvas;
     EXPECT_TRUE(IsAbout(PointsTo("LineTransform", engine::Right), {1, 0}, 0.01f));

@@ -141,13 +141,13 @@ TEST_F(Notices, TheZoneSignalsRefusalsAndHealingAreTold) {
             let an air drop fall 12 ahead
             wait until "Supplies are dropping*" within 15)");
 
-    Bus().BroadCast(EventID::BattleTeamNotify, static_cast<int32_t>(ESignalMarkType::Item), Host().entityUid, rifle);
+    Bus().BroadCast(EventID::BattleTeamNotify, ESignalMarkType::Item, Host().entityUid, rifle);
     WrongNotice::UnableToAct();
     Play("wait 0.2 \n expect \"Robin has found: Rook\" \n expect WrongNotify/NotifyText \n wait 5");
 
     // What nobody knows, and an error that is the message box's.
-    Bus().BroadCast(EventID::BattleTeamNotify, 77, -1, -1);
-    Bus().BroadCast(EventID::BattleSceneNotify, 77);
+    Bus().BroadCast(EventID::BattleTeamNotify, ESignalMarkType(77), -1, -1);
+    Bus().BroadCast(EventID::BattleSceneNotify, EBattleSceneMsgType(77));
     for (const int32_t error : {-1, 2005}) Bus().BroadCast(EventID::BattleWrongNotify, error);
     Play("wait 0.5 \n expect no BattleTopPanel/NotifyText");
 
@@ -168,7 +168,7 @@ TEST_F(Notices, OfTitanMatchesTellOfFeatsInWordsAndPoints) {
     engine::Play::Find("TitanScoreNotify").Add<BattleTitanScoreNotifyWidget>().Initialize(window);
     mode = real;
 
-    Bus().BroadCast(EventID::BattleTitanSceneNotify, static_cast<int32_t>(ETitanSceneMsgType::TitanReady));
+    Bus().BroadCast(EventID::BattleTitanSceneNotify, ETitanSceneMsgType::TitanReady);
     ++Enemy().record->killTitanCount;
     Referee().news.OfPlayer(Enemy().Uid());
     Play("wait 0.5 \n expect \"Your titan is ready\" \n expect no TitanKillNotify/NotifyText");

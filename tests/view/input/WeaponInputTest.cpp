@@ -32,7 +32,7 @@ TEST_F(WeaponInput, ThrowsAGrenadeAboveTheViewUnlessItIsCalledOff) {
     Subscriptions subscriptions;
     std::optional<Vec3> line;
     subscriptions.Listen(EventID::HostActor_GrenedePath_Show, this,
-                         [&](int32_t, float, Vec3 velocity, JovBaseBulletData*) { line = velocity; });
+                         [&](EParabolaType, float, Vec3 velocity, JovBaseBulletData*) { line = velocity; });
     subscriptions.Listen(EventID::HostActor_GrenedePath_Hide, this, [&] { line.reset(); });
 
     Play("press ShootJoystick/OuterCircle \n wait 0.3");

@@ -48,8 +48,8 @@ void JovFallState::Init() {
 bool JovFallState::CanStartState() const { return !IsCarried(*entityHandler) && RiseOf(*entityHandler) < 0; }
 bool JovFallState::CanStopState() const { return IsCarried(*entityHandler); }
 
-void JovFallState::OnAnimEventNotified(int32_t uid, int32_t id) {
-    if (uid == entityHandler->MasterUid() && EAnimEventID(id) == EAnimEventID::Land) StopState();
+void JovFallState::OnAnimEventNotified(int32_t uid, EAnimEventID id) {
+    if (uid == entityHandler->MasterUid() && id == EAnimEventID::Land) StopState();
 }
 
 } // namespace varno

@@ -6,6 +6,8 @@
 
 namespace varno {
 
+enum class EAnimEventID : int32_t;
+
 class JovMoveState final : public JovEntityState {
 public:
     JovMoveState() : JovEntityState({}) {}
@@ -51,7 +53,7 @@ public:
 private:
     bool CanStartState() const override;
     bool CanStopState() const override;
-    void OnAnimEventNotified(int32_t uid, int32_t id);
+    void OnAnimEventNotified(int32_t uid, EAnimEventID id);
 };
 
 class JovSwimState final : public PostureState {

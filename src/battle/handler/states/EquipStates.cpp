@@ -32,8 +32,8 @@ void JovEquipState::Init() {
     subscriptions.Listen(EventID::Actor_CurWeapon_Changed, this, [this](int32_t uid) {
         if (IsOwn(uid)) OnActorWeaponChanged();
     });
-    subscriptions.Listen(EventID::Actor_AnimEvent_Notified, this, [this](int32_t uid, int32_t id) {
-        if (IsOwn(uid) && EAnimEventID(id) == EAnimEventID::Equip) StopState();
+    subscriptions.Listen(EventID::Actor_AnimEvent_Notified, this, [this](int32_t uid, EAnimEventID id) {
+        if (IsOwn(uid) && id == EAnimEventID::Equip) StopState();
     });
 }
 
@@ -57,8 +57,8 @@ void JovUnequipState::Init() {
     subscriptions.Listen(EventID::Actor_CurWeapon_Changed, this, [this](int32_t uid) {
         if (IsOwn(uid)) OnActorWeaponChanged();
     });
-    subscriptions.Listen(EventID::Actor_AnimEvent_Notified, this, [this](int32_t uid, int32_t id) {
-        if (IsOwn(uid) && EAnimEventID(id) == EAnimEventID::UnEquip) StopState();
+    subscriptions.Listen(EventID::Actor_AnimEvent_Notified, this, [this](int32_t uid, EAnimEventID id) {
+        if (IsOwn(uid) && id == EAnimEventID::UnEquip) StopState();
     });
 }
 

@@ -109,7 +109,7 @@ void WaferComposePanel::Select(const Shared<WaferInfo>& chip, bool isChosen) {
         if (IsExpMax() || chip->isSelectedInUnComposedList.Value()) return;
         if (const EWaferComposeWarnType warning = CanAdd(*chip); warning != EWaferComposeWarnType::None) {
             cachedComposeInfo = chip;
-            return EventManager::instance().BroadCast(EventID::WaferCompose_Warn, static_cast<int32_t>(warning));
+            return EventManager::instance().BroadCast(EventID::WaferCompose_Warn, warning);
         }
         composeList.push_back(chip);
     } else {
@@ -126,8 +126,8 @@ EWaferComposeWarnType WaferComposePanel::CanAdd(const WaferInfo& chip) const {
     return !skipLevel && chip.Level() >= 2 ? EWaferComposeWarnType::Level : EWaferComposeWarnType::None;
 }
 
-void WaferComposePanel::OnWarnReply(int32_t type, bool isConfirmed, bool skip) {
-    (static_cast<EWaferComposeWarnType>(type) == EWaferComposeWarnType::Quality ? skipQuality : skipLevel) = skip;
+void WaferComposePanel::OnWarnReply(EWaferComposeWarnType type, bool isConfirmed, bool skip) {
+    (type == EWaferComposeWarnType::Quality ? skipQuality : skipLevel) = skip;
     if (isConfirmed) Select(cachedComposeInfo, true);
     cachedComposeInfo = nullptr;
 }

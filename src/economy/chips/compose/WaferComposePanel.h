@@ -40,7 +40,7 @@ private:
     void Select(const Shared<WaferInfo>& chip, bool isChosen);
     // What the player has to be asked first.
     EWaferComposeWarnType CanAdd(const WaferInfo& chip) const;
-    void OnWarnReply(int32_t type, bool isConfirmed, bool skip);
+    void OnWarnReply(EWaferComposeWarnType type, bool isConfirmed, bool skip);
     void OnAutoPutBtnClick();
     void ClearSelect();
     // With all that is chosen.

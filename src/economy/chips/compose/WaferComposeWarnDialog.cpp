@@ -16,8 +16,8 @@ bool WaferComposeWarnDialog::Init() {
 
 void WaferComposeWarnDialog::RegisterListener() { Listen(EventID::WaferCompose_Warn, &WaferComposeWarnDialog::OnWarn); }
 
-void WaferComposeWarnDialog::OnWarn(int32_t type) {
-    warnType = static_cast<EWaferComposeWarnType>(type);
+void WaferComposeWarnDialog::OnWarn(EWaferComposeWarnType type) {
+    warnType = type;
     Widget(EWidget::QualityRoot)->SetActive(warnType == EWaferComposeWarnType::Quality);
     Widget(EWidget::LevelRoot)->SetActive(warnType == EWaferComposeWarnType::Level);
     toggle->SetValue(0);
@@ -30,8 +30,7 @@ void WaferComposeWarnDialog::Cancel() {
 
 void WaferComposeWarnDialog::Reply(bool isConfirmed, bool skip) {
     SetActive(false);
-    const auto type = static_cast<int32_t>(warnType);
-    EventManager::instance().BroadCast(EventID::WaferCompose_Warn_Reply, type, isConfirmed, skip);
+    EventManager::instance().BroadCast(EventID::WaferCompose_Warn_Reply, warnType, isConfirmed, skip);
 }
 
 } // namespace varno

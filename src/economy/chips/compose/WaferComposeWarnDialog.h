@@ -21,7 +21,7 @@ public:
 private:
     bool Init() override;
     void RegisterListener() override;
-    void OnWarn(int32_t type);
+    void OnWarn(EWaferComposeWarnType type);
     void Reply(bool isConfirmed, bool skip);
 
     // Not to be asked again.

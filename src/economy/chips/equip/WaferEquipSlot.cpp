@@ -68,7 +68,7 @@ void WaferEquipSlot::OnClicked() {
     EventManager& events = EventManager::instance();
     if (slotInfo->isLocked.Value()) return events.BroadCast(EventID::LobbyIdNotify, slotLockedText);
     events.BroadCast(EventID::WaferPanel_EquipSlot_Selected, slotInfo);
-    events.BroadCast(EventID::WaferEquip_Change_ComboType, static_cast<int32_t>(slotInfo->Type()));
+    events.BroadCast(EventID::WaferEquip_Change_ComboType, slotInfo->Type());
 }
 
 } // namespace varno

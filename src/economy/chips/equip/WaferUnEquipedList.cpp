@@ -44,8 +44,8 @@ void WaferUnEquipedList::RegisterListener() {
     Listen(EventID::WaferEquip_Change_ComboType, &WaferUnEquipedList::OnComboTypeChanged);
 }
 
-void WaferUnEquipedList::OnComboTypeChanged(int32_t type) {
-    const auto entry = std::ranges::find(filterTypes.begin() + 1, filterTypes.end(), static_cast<EWaferType>(type));
+void WaferUnEquipedList::OnComboTypeChanged(EWaferType type) {
+    const auto entry = std::ranges::find(filterTypes.begin() + 1, filterTypes.end(), type);
     if (entry != filterTypes.end()) typeComboBox->SetIndex(static_cast<int32_t>(entry - filterTypes.begin()));
     ShowFromTop();
 }

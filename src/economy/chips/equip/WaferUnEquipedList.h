@@ -7,6 +7,7 @@
 namespace varno {
 
 class UIComboBox;
+enum class EWaferType : int32_t;
 
 class WaferUnEquipedList final : public WaferEquipBaseWidget {
 public:
@@ -18,7 +19,7 @@ private:
     bool Init() override;
     void RegisterListener() override;
     void OnUpdateContext() override { ShowFromTop(); }
-    void OnComboTypeChanged(int32_t type);
+    void OnComboTypeChanged(EWaferType type);
     void ShowFromTop();
     void RefreshGrid();
 

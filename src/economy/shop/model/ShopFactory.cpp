@@ -77,7 +77,7 @@ void ShopFactory::BeginVisit() { std::ranges::for_each(*elementList, &ShopBase::
 void ShopFactory::OnShopDataUpdate() {
     Rebuild();
     WaitingPanel::TryClose(WaitingID::WaitingPanel);
-    EventManager::instance().BroadCast(EventID::ShopPanel_Type_Selected, static_cast<int32_t>(EShopItemType::Titan));
+    EventManager::instance().BroadCast(EventID::ShopPanel_Type_Selected, EShopItemType::Titan);
 }
 
 void ShopFactory::Rebuild() {

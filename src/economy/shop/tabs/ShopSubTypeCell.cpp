@@ -13,11 +13,9 @@ bool ShopSubTypeCell::Init() {
 
 void ShopSubTypeCell::RegisterListener() {
     Listen(EventID::ShopPanel_SubType_Selected,
-           [this](int32_t chosen) { Widget(EWidget::Highlight)->SetActive(EShopItemType(chosen) == type); });
+           [this](EShopItemType chosen) { Widget(EWidget::Highlight)->SetActive(chosen == type); });
 }
 
-void ShopSubTypeCell::Click() {
-    EventManager::instance().BroadCast(EventID::ShopPanel_SubType_Selected, static_cast<int32_t>(type));
-}
+void ShopSubTypeCell::Click() { EventManager::instance().BroadCast(EventID::ShopPanel_SubType_Selected, type); }
 
 } // namespace varno

@@ -17,8 +17,7 @@ bool ShopTypeCell::Init() {
 }
 
 void ShopTypeCell::Click() {
-    const EShopItemType type = typeLists.at(static_cast<size_t>(index));
-    EventManager::instance().BroadCast(EventID::ShopPanel_Type_Selected, static_cast<int32_t>(type));
+    EventManager::instance().BroadCast(EventID::ShopPanel_Type_Selected, typeLists.at(static_cast<size_t>(index)));
     EventManager::instance().BroadCast(EventID::ShopPanel_Type_Index, index);
 }
 

@@ -20,8 +20,8 @@ bool ShopTypeListWidget::Init() {
 void ShopTypeListWidget::RegisterListener() {
     Listen(EventID::ShopPanel_Type_Index, &ShopTypeListWidget::SetAnima);
     // New offers lead back to the titans without any tab being touched.
-    Listen(EventID::ShopPanel_Type_Selected, [this](int32_t type) {
-        if (EShopItemType(type) == ShopTypeCell::typeLists[0]) SetAnima(0);
+    Listen(EventID::ShopPanel_Type_Selected, [this](EShopItemType type) {
+        if (type == ShopTypeCell::typeLists[0]) SetAnima(0);
     });
 }
 

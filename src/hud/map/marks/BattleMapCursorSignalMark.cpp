@@ -61,8 +61,8 @@ void BattleMapCursorSignalMark::RegisterListener() {
     Listen(EventID::Actor_Titan_DriveState_Update, &BattleMapCursorSignalMark::OnDriveState);
     Listen(EventID::Actor_Bearing_Update, &BattleMapCursorSignalMark::OnBearing);
     Listen(EventID::BattleMap_CursorSignal_Flash, &BattleMapCursorSignalMark::OnFlash);
-    Listen(EventID::BattleMap_CursorType_Changed, [this](int32_t playerId, int32_t look) {
-        if (IsOf(playerId)) HandleChange(static_cast<ECursorLook>(look));
+    Listen(EventID::BattleMap_CursorType_Changed, [this](int32_t playerId, ECursorLook look) {
+        if (IsOf(playerId)) HandleChange(look);
     });
     Listen(ProxyModelIndex::FightScenePM, [this] {
         if (id) UpdatePlayerState();

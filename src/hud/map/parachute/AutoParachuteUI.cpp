@@ -53,7 +53,7 @@ std::optional<Vec2> GenerateRecommandPos(const FlightRoute& route) {
 }
 
 void setAutoParaState(EAutoParaState state) {
-    EventManager::instance().BroadCast(EventID::AutoParachute_State_Changed, static_cast<int32_t>(state));
+    EventManager::instance().BroadCast(EventID::AutoParachute_State_Changed, state);
 }
 
 void broadcastUIEvent(Event<UIEvent*> id) {

@@ -25,7 +25,7 @@ bool TitanSettlementPanel::Init() {
     OnClick(EWidget::ReturnBtn, ReturnToLobby);
     // That is the only kind that can be asked for: the server chooses among the three.
     OnClick(EWidget::AgainBtn, [] {
-        EventManager::instance().BroadCast(EventID::Rematch_Request, static_cast<int32_t>(pb::TITAN_TEAM));
+        EventManager::instance().BroadCast(EventID::Rematch_Request, pb::TITAN_TEAM);
         ReturnToLobby();
     });
     return true;

@@ -21,7 +21,7 @@ void TFFunctionRoot::RegisterListener() {
 void TFFunctionRoot::ReallyOpen(FunctionType page) {
     CreateScreen<TFFunctionPanel>();
     EventManager::instance().BroadCast(EventID::TFFunctionOpen);
-    EventManager::instance().BroadCast(EventID::TfFuncSelect, page);
+    EventManager::instance().BroadCast(EventID::TfFuncSelect, static_cast<int32_t>(page));
     EventManager::instance().BroadCast(EventID::TFX_CLICK_SYNTHESIS_MENU_UI);
 }
 

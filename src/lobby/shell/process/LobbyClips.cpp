@@ -24,7 +24,7 @@ void ReconnectProcessClip::OnStartClip() {
 }
 
 RematchProcessClip::RematchProcessClip() {
-    subscriptions.Listen(EventID::Rematch_Request, this, [this](int32_t mode) {
+    subscriptions.Listen(EventID::Rematch_Request, this, [this](pb::FightMode mode) {
         needRematch = true;
         fightMode = mode;
     });
@@ -85,7 +85,7 @@ void FirstGainWeaponProcessClip::OnStartClip() {
 }
 
 CacheFightModeProcessClip::CacheFightModeProcessClip() {
-    subscriptions.Listen(EventID::CacheFightModeClip_Ready, this, [this](int32_t mode) {
+    subscriptions.Listen(EventID::CacheFightModeClip_Ready, this, [this](pb::FightMode mode) {
         isCached = true;
         cachedFightMode = mode;
     });

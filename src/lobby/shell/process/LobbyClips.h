@@ -3,6 +3,7 @@
 // What may be due when the player comes into the lobby. LobbyState says which of these run, and in what order.
 
 #include "lobby/shell/process/SequenceProcess.h"
+#include "protocol/Messages.h"
 
 namespace varno {
 
@@ -28,7 +29,7 @@ public:
 
 private:
     bool needRematch = false;
-    int32_t fightMode = 0;
+    pb::FightMode fightMode{};
 };
 
 // Today's reward for signing in, offered once. Who closes it unsigned is spared the later steps too.
@@ -82,7 +83,7 @@ public:
     void OnStartClip() override { isCached = false; }
 
 protected:
-    int32_t cachedFightMode = 0;
+    pb::FightMode cachedFightMode{};
 
 private:
     bool isCached = false;

@@ -13,8 +13,7 @@ namespace varno {
 namespace {
 
 void TellReadyToThrow(bool ready) {
-    EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag,
-                                       static_cast<int32_t>(EHideFlagType::HostActor_ReadyGrenade), ready);
+    EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, EHideFlagType::HostActor_ReadyGrenade, ready);
 }
 
 } // namespace

@@ -17,7 +17,7 @@ private:
     void Cancel() override;
     bool HandleShoot() override;
     Vec3 GetShootEuler() const override;
-    void ShowLine() const override { HintWeaponInputMode::ShowLine(Grenade, 0); }
+    void ShowLine() const override { HintWeaponInputMode::ShowLine(EParabolaType::Grenade, 0); }
 
     float coolTime = 0;
 };

@@ -69,16 +69,15 @@ Vec3 HintWeaponInputMode::GetShootEuler() const {
 void HintWeaponInputMode::ShowLine() const {
     const Ref<JovBaseCombatWeapon> weapon = CurrentWeapon();
     if (weapon && weapon->WeaponData() && !weapon->IsReloading())
-        ShowLine(TitanShoot, weapon->WeaponData()->mAimRadius);
+        ShowLine(EParabolaType::TitanShoot, weapon->WeaponData()->mAimRadius);
 }
 
-void HintWeaponInputMode::ShowLine(Parabola kind, float endRadius) const {
+void HintWeaponInputMode::ShowLine(EParabolaType type, float endRadius) const {
     const Ref<JovBaseCombatWeapon> weapon = CurrentWeapon();
     JovBaseBulletData* bullet = weapon && weapon->bulletEnt() ? weapon->bulletEnt()->GetData() : nullptr;
     if (!bullet) return;
     const Vec3 velocity = FromEuler(GetShootEuler()) * Forward * bullet->v0;
-    EventManager::instance().BroadCast(EventID::HostActor_GrenedePath_Show, static_cast<int32_t>(kind), endRadius,
-                                       velocity, bullet);
+    EventManager::instance().BroadCast(EventID::HostActor_GrenedePath_Show, type, endRadius, velocity, bullet);
 }
 
 void HintWeaponInputMode::HideLine() { EventManager::instance().BroadCast(EventID::HostActor_GrenedePath_Hide); }

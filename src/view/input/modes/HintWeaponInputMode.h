@@ -3,6 +3,7 @@
 // For what flies in a bow: while it is pressed, a line shows the way that the shot would take. With automatic fire the
 // line is always there, and the weapon goes off when it touches an enemy.
 
+#include "battle/projectile/GrenedePath.h"
 #include "core/events/Subscriptions.h"
 #include "view/input/modes/PressUpInputMode.h"
 
@@ -17,8 +18,6 @@ public:
     void Update(float deltaTime) override;
 
 protected:
-    enum Parabola : int32_t { Grenade, TitanShoot };
-
     void UpdateWeaponSystem() override;
     void Down() override;
     void Up() override;
@@ -27,7 +26,7 @@ protected:
 
     virtual Vec3 GetShootEuler() const;
     virtual void ShowLine() const;
-    void ShowLine(Parabola kind, float endRadius) const;
+    void ShowLine(EParabolaType type, float endRadius) const;
     static void HideLine();
 
 private:
