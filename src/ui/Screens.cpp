@@ -1,5 +1,6 @@
 #include "ui/Screens.h"
 
+#include "engine/base/Faults.h"
 #include "ui/UIWindowManager.h"
 
 namespace varno {
@@ -25,6 +26,10 @@ Ref<UIComponent> FindScreen(const Class& type) {
 }
 
 void CloseScreen(const Class& type) { UIWindowManager::instance().CloseWindow(type.WindowPath()); }
+
+void ReportDeafScreen(const Class& type, const AnyEvent& openedBy) {
+    Faults::Report("{} does not listen to {}, which opens it", type.Name(), openedBy.name);
+}
 
 Ref<UIComponent> OpenScreen(EScreen screen) {
     const Class* type = ClassOfScreen(screen);

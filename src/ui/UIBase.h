@@ -1,6 +1,6 @@
 #pragma once
 
-// Bases of screens that open their own window. A screen X derives from UIBase<X> or SingleWindow<X>.
+// The bases of screens: a screen X is a UIBase<X>, or a SingleWindow<X>. Screens.h opens them.
 
 #include "core/objects/Inventory.h"
 #include "ui/Screens.h"
@@ -8,9 +8,9 @@
 
 namespace varno {
 
-// Each CreateWindow takes the window that is open already, or opens it.
 template<class T> class UIBase : public UIComponent {
 public:
+    // CreateScreen for a template that is not the class's own.
     static Ref<T> CreateWindow(std::string_view windowPath = T::windowPath, bool isImmortal = false) {
         UIWindowManager& manager = UIWindowManager::instance();
         if (const Ref<UIWindow> window = manager.GetWindow(windowPath)) return window->Object().template Get<T>();
@@ -33,20 +33,12 @@ protected:
     Ref<GameObjectInventory> inventory;
 };
 
-// A screen of which there is one for the whole run, in an immortal window. Its template is at T::windowPath.
+// A screen of which there is one for the whole run, in an immortal window. Its own functions show it: MessageBox::Show.
 template<class T> class SingleWindow : public UIComponent {
 public:
-    // None when it has no template.
+    // Its widgets may ask for it while it is being made. None when it has no template.
     static Ref<T> CreateWindow() {
-        UIWindowManager& manager = UIWindowManager::instance();
-        if (instance && !instance->Doomed()) return instance;
-        // CreateScreen may have made it.
-        if ((instance = FindScreen<T>())) return instance;
-        Ref<UIWindow> window = manager.GetWindow(T::windowPath);
-        if (!window) window = manager.CreateWindow(T::windowPath, true);
-        // Before its Init, in which its widgets may ask for it.
-        instance = window ? &window->Object().template Add<T>() : nullptr;
-        if (!manager.InitializeMain(window, instance)) instance = nullptr;
+        if (!instance || instance->Doomed()) instance = CreateScreen<T>();
         return instance;
     }
 

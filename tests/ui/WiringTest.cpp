@@ -1,4 +1,5 @@
 // How a screen gets at its widgets and its clicks, and how it is opened.
+#include "engine/base/Faults.h"
 #include "engine/platform/Content.h"
 #include "engine/play/Play.h"
 #include "engine/ui/Image.h"
@@ -31,6 +32,32 @@ public:
     std::string heard;
 };
 DESCRIBE(WiredPanel, UIComponent) {}
+
+// Opened by an event, with what it is to show.
+class AskedPanel final : public UIBase<AskedPanel> {
+public:
+    static constexpr std::string_view windowPath = "Wired";
+    static constexpr Event<int32_t, std::string> openedBy{90003, "AskedOpen"};
+
+    static inline bool isDeaf = false;
+    std::string shown;
+
+private:
+    void SetUIObject() override { SetActive(false); }
+    void RegisterListener() override {
+        if (isDeaf) return;
+        Listen(openedBy, [this](int32_t number, const std::string& text) {
+            shown = text + std::to_string(number);
+            SetActive(true);
+        });
+    }
+};
+DESCRIBE(AskedPanel, UIComponent) {}
+
+template<class Screen, class... Args>
+concept Opens = requires(const Args&... args) { OpenScreen<Screen>(args...); };
+static_assert(Opens<AskedPanel, int32_t, std::string> && Opens<WiredPanel>);
+static_assert(!Opens<AskedPanel> && !Opens<AskedPanel, std::string, int32_t> && !Opens<WiredPanel, int32_t>);
 
 class WiredCell final : public UIComponent {
 public:
@@ -164,6 +191,21 @@ TEST_F(Wiring, ScreensOpenByClassAndByName) {
 
     const Ref<MessageBox> box = CreateScreen<MessageBox>();
     EXPECT_EQ(MessageBox::CreateWindow(), box);
+}
+
+TEST_F(Wiring, AScreenThatIsOpenedByAnEventHearsItsArguments) {
+    const Ref<AskedPanel> panel = OpenScreen<AskedPanel>(7, "lucky ");
+    EXPECT_TRUE(panel->IsActive());
+    EXPECT_EQ(panel->shown, "lucky 7");
+    panel->SetActive(false);
+    EXPECT_EQ(OpenScreen<AskedPanel>(8, "late "), panel);
+    EXPECT_TRUE(panel->IsActive());
+    EXPECT_EQ(panel->shown, "late 8");
+
+    CloseScreen<AskedPanel>();
+    AskedPanel::isDeaf = true;
+    Faults::Expect("AskedPanel does not listen to AskedOpen, which opens it");
+    OpenScreen<AskedPanel>(9, "");
 }
 
 TEST_F(Wiring, AScreenSaysWhichCameraDrawsItAndWhetherItLasts) {

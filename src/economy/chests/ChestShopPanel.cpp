@@ -16,12 +16,6 @@ namespace varno {
 
 DESCRIBE(ChestShopPanel, UIComponent) {}
 
-void ChestShopPanel::Open() {
-    CreateScreen<ChestShopPanel>();
-    EventManager::instance().BroadCast(EventID::ChestShopPanelOpen);
-    EventManager::instance().BroadCast(EventID::EVT_OPEN_CHEST_SHOP);
-}
-
 void ChestShopPanel::SetUIObject() {
     ShopChestContainer::GetInstance().InitContainer();
     AddWidget<ChestFrameComponent>(EWidget::chestFrame);
@@ -32,7 +26,7 @@ void ChestShopPanel::SetUIObject() {
     SetActive(false);
 }
 
-void ChestShopPanel::RegisterListener() { Listen(EventID::ChestShopPanelOpen, &ChestShopPanel::OpenChestShop); }
+void ChestShopPanel::RegisterListener() { Listen(openedBy, &ChestShopPanel::OpenChestShop); }
 
 void ChestShopPanel::OpenChestShop() {
     if (!Object().Active()) SetPanelType(PanelType::SecondaryPanel);
@@ -40,6 +34,7 @@ void ChestShopPanel::OpenChestShop() {
     // The grids were not there yet when the lists were made.
     ShopChestContainer::GetInstance().SetShopChest();
     ListChestContainer::GetInstance().Announce();
+    EventManager::instance().BroadCast(EventID::EVT_OPEN_CHEST_SHOP);
 }
 
 void ChestShopPanel::SetActive(bool isActive) {

@@ -11,9 +11,8 @@ namespace varno {
 class ChestShopPanel final : public UIBase<ChestShopPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::ShopChestPanelPath;
+    static constexpr Event openedBy = EventID::ChestShopPanelOpen;
     enum class EWidget { returnBtn, chestList, chestFrame, unlockPop, timeChestBuy, goldChestBuy, ChestItemGet };
-
-    static void Open();
 
     void SetActive(bool isActive) override;
     void Close() override;

@@ -1,13 +1,13 @@
 #include "economy/money/ButtonResonType.h"
 
-#include "economy/money/MonthCard.h"
+#include "economy/recharge/MonthCardPanel.h"
 #include "lobby/shell/rewards/FirstChargePanel.h"
 
 namespace varno {
 
 void GoThere(ButtonResonType way) {
-    if (way == ButtonResonType::GotoRecharge) FirstChargePanel::Open();
-    if (way == ButtonResonType::GotoMonthCard) MonthCard::Open();
+    if (way == ButtonResonType::GotoRecharge) OpenScreen<FirstChargePanel>();
+    if (way == ButtonResonType::GotoMonthCard) OpenScreen<MonthCardPanel>();
 }
 
 } // namespace varno

@@ -19,14 +19,12 @@ namespace {
 constexpr int32_t shortOfGold = 18043;
 constexpr int32_t shortOfChips = 19236;
 
-void OfferExchange(int32_t silver, const Callback<>& sucess) {
-    CreateScreen<ExchangePanel>();
-    EventManager::instance().BroadCast(EventID::ExchangeOpen, silver, sucess);
-}
+void OfferExchange(int32_t silver, const Callback<>& sucess) { OpenScreen<ExchangePanel>(silver, sucess); }
 
 void OfferChests() {
-    MessageBox::Show(ShopTexts::purchase, shortOfChips, EMsgBtnType::Cancel, {}, EMsgBtnType::Confirm,
-                     &ChestShopPanel::Open);
+    MessageBox::Show(
+        ShopTexts::purchase, shortOfChips, EMsgBtnType::Cancel, {}, EMsgBtnType::Confirm,
+        +[] { OpenScreen<ChestShopPanel>(); });
 }
 
 } // namespace
@@ -54,7 +52,7 @@ void OfferRecharge() {
 }
 
 void OpenRechargePanel() {
-    RechargePanel::Open();
+    OpenScreen<RechargePanel>();
     EventManager::instance().BroadCast(EventID::TFX_CLICK_RECHARGE_SHOP_UI);
 }
 

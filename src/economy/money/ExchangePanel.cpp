@@ -1,6 +1,5 @@
 #include "economy/money/ExchangePanel.h"
 
-#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "economy/money/CashCheckTools.h"
 #include "economy/money/GoldPrices.h"
@@ -25,7 +24,7 @@ void ExchangePanel::SetUIObject() {
 }
 
 void ExchangePanel::RegisterListener() {
-    Listen(EventID::ExchangeOpen, &ExchangePanel::OpenExchange);
+    Listen(openedBy, &ExchangePanel::OpenExchange);
     Listen(ProxyModelIndex::PlayerPM_cash2, &ExchangePanel::Cash2Update);
     Listen(ProxyModelIndex::PlayerPM, &ExchangePanel::OnReceivePlayerPm);
 }

@@ -11,6 +11,7 @@ namespace varno {
 class ExchangePanel final : public UIBase<ExchangePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::ExchangePanelPath;
+    static constexpr Event openedBy = EventID::ExchangeOpen;
     enum class EWidget { Silver, Gold, BtnConfirm, BtnCancel, Close };
 
 private:

@@ -1,19 +1,12 @@
 #include "economy/money/MonthCard.h"
 
-#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
-#include "economy/recharge/MonthCardPanel.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
 #include "economy_generated.h"
 
 namespace varno::MonthCard {
-
-void Open() {
-    CreateScreen<MonthCardPanel>();
-    EventManager::instance().BroadCast(EventID::MonthCardPanelOpen);
-}
 
 Row<fbs::Mvp> OnOffer() {
     for (const auto& [rid, card] : StaticDataManager::instance().getMvpMap()) {

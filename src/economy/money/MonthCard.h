@@ -9,9 +9,6 @@
 
 namespace varno::MonthCard {
 
-// Shows its screen, in the lobby.
-void Open();
-
 // The card itself, not its renewal.
 Row<fbs::Mvp> OnOffer();
 // The player's card. None when he has none, not even to renew.

@@ -1,6 +1,6 @@
 #include "economy/money/MonthCardRoot.h"
 
-#include "economy/money/MonthCard.h"
+#include "economy/recharge/MonthCardPanel.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -8,7 +8,9 @@ namespace varno {
 
 DESCRIBE(MonthCardRoot, UIComponent) {}
 
-void MonthCardRoot::SetUIObject() { OnClick(Object(), &MonthCard::Open); }
+void MonthCardRoot::SetUIObject() {
+    OnClick(Object(), [] { OpenScreen<MonthCardPanel>(); });
+}
 
 void MonthCardRoot::RegisterListener() {
     Follow(ProxyModelIndex::PlayerPM_mvpDiscountRemainTime, &MonthCardRoot::Refress);

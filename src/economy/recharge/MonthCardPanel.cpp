@@ -56,7 +56,7 @@ void MonthCardPanel::SetUIObject() {
 }
 
 void MonthCardPanel::RegisterListener() {
-    Listen(EventID::MonthCardPanelOpen, &MonthCardPanel::PanelOpen);
+    Listen(openedBy, &MonthCardPanel::PanelOpen);
     Listen(EventID::MonthCardPanelOpenEx, &MonthCardPanel::PanelOpenEx);
     Follow(ProxyModelIndex::PlayerPM_mvpDiscountRemainTime, &MonthCardPanel::UpdateUI);
     Listen(ProxyModelIndex::PlayerPM_mvpRewardCount, &MonthCardPanel::UpdateUI);

@@ -1,7 +1,7 @@
 #pragma once
 
 // The month card: what it brings, how long it still runs, and the gold that waits. It is bought and renewed in the
-// store. Opened by MonthCard::Open, or with MonthCardPanelOpenEx where there is no lobby to return to.
+// store. MonthCardPanelOpenEx opens it where there is no lobby to return to.
 
 #include "core/time/LocalTime.h"
 #include "data/Row.h"
@@ -16,6 +16,7 @@ class ModelStage;
 class MonthCardPanel final : public UIBase<MonthCardPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::MonthCardPath;
+    static constexpr Event openedBy = EventID::MonthCardPanelOpen;
     enum class EWidget {
         ReturnBtn,
         RemainTime,

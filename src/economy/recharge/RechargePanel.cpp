@@ -1,6 +1,5 @@
 #include "economy/recharge/RechargePanel.h"
 
-#include "core/events/EventManager.h"
 #include "economy/adverts/LobbyAdvBtn.h"
 #include "economy/recharge/RechargeCellPanel.h"
 #include "engine/ui/Text.h"
@@ -24,11 +23,6 @@ class RechargeContainerPanel final : public UIGridContainer<Recharge, RechargeCe
 DESCRIBE(RechargeContainerPanel, UIComponent) {}
 DESCRIBE(RechargePanel, UIComponent) {}
 
-void RechargePanel::Open() {
-    CreateScreen<RechargePanel>();
-    EventManager::instance().BroadCast(EventID::RechargePanel_Opened);
-}
-
 void RechargePanel::SetUIObject() {
     grid = AddWidget<RechargeContainerPanel>(EWidget::GridContainer);
     RechargeContainer::GetInstance().InitContainer();
@@ -39,7 +33,7 @@ void RechargePanel::SetUIObject() {
 }
 
 void RechargePanel::RegisterListener() {
-    Listen(EventID::RechargePanel_Opened, &RechargePanel::OpenRechargePanel);
+    Listen(openedBy, &RechargePanel::OpenRechargePanel);
     Listen(EventID::RefressRechargeList, &RechargePanel::OnListReceived);
     Listen(ProxyModelIndex::ShopPM_rechargeDataMD5, &RechargePanel::UpdateMd5);
     Follow(ProxyModelIndex::PlayerPM_rechargeRecord, &RechargePanel::OnFirstRechargeUpdate);

@@ -15,9 +15,8 @@ class RechargeContainerPanel;
 class RechargePanel final : public UIBase<RechargePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::rechargePanelPath;
+    static constexpr Event openedBy = EventID::RechargePanel_Opened;
     enum class EWidget { GridContainer, BtnBack, Num, AdvBtn, FirstRecharge, Empty };
-
-    static void Open();
 
     void Refress() override;
     void SetActive(bool isActive) override;

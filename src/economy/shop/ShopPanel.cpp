@@ -30,11 +30,6 @@ namespace varno {
 
 DESCRIBE(ShopPanel, UIComponent) {}
 
-void ShopPanel::Open() {
-    CreateScreen<ShopPanel>();
-    EventManager::instance().BroadCast(EventID::ShopPanel_Opened);
-}
-
 bool ShopPanel::Init() {
     ShopFactory::GetInstance().InitContainer();
     gridAdapter = AddGrid<ShopItemCell>(EWidget::ItemGrid);
@@ -51,7 +46,7 @@ bool ShopPanel::Init() {
 }
 
 void ShopPanel::RegisterListener() {
-    Listen(EventID::ShopPanel_Opened, [this] { SetActive(true); });
+    Listen(openedBy, [this] { SetActive(true); });
     Listen(EventID::ShopPanel_Item_Selected, &ShopPanel::OnItemSelected);
     Listen(EventID::ShopPanel_SubType_Selected, &ShopPanel::OnShopSubTypeSelected);
     Listen(EventID::ShopPanel_Type_Selected, &ShopPanel::OnShopTypeSelected);

@@ -3,8 +3,9 @@
 // The shop of the battle royale: eight kinds of things, and a preview of the one that is touched. It sells nothing, for
 // the servers know no request to buy here. The pilot and the skills that were chosen are sent on leaving.
 //
-//     ShopPanel::Open(); // it appears when the server has repeated the digest of its offers
+//     OpenScreen<ShopPanel>(); // it appears when the server has repeated the digest of its offers
 
+#include "core/events/EventID.h"
 #include "economy/money/ShopCash.h"
 #include "economy/shop/model/EShopItemType.h"
 #include "engine/ui/Rectangle.h"
@@ -23,6 +24,7 @@ class ShopTypeListWidget;
 class ShopPanel final : public SavingPanel {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Lobby/Prefabs/ShopPanel";
+    static constexpr Event openedBy = EventID::ShopPanel_Opened;
     enum class EWidget {
         ReturnBtn,
         ItemGrid,
@@ -37,8 +39,6 @@ public:
         DescripCont,
         AgentGrid
     };
-
-    static void Open();
 
     // The preview is drawn over it.
     WindowKind KindOfWindow() const override { return WindowKind::Below; }

@@ -1,6 +1,5 @@
 #include "economy/spare/AdvNoSupplyProcessClip.h"
 
-#include "core/events/EventManager.h"
 #include "economy/supply/AdvNoSupplyPanel.h"
 #include "economy/supply/AdvSupplyPanel.h"
 #include "protocol/models/TeamPM.h"
@@ -20,7 +19,7 @@ bool AdvNoSupplyProcessClip::CanStart() {
 
 void AdvNoSupplyProcessClip::OnStartClip() {
     // The lobby has a button for only one of the titan modes.
-    AdvNoSupplyPanel::Open(AdvSupplyPanel::IsTitanModel(cachedFightMode) ? pb::TITAN_TEAM : cachedFightMode);
+    OpenScreen<AdvNoSupplyPanel>(AdvSupplyPanel::IsTitanModel(cachedFightMode) ? pb::TITAN_TEAM : cachedFightMode);
     CacheFightModeProcessClip::OnStartClip();
 }
 

@@ -49,16 +49,13 @@ void AdvFacedComponent::SetSupplyImg() {
 }
 
 void AdvFacedComponent::OnClickNoSupply() {
-    if (!matchRoot->IsForbid()) AdvNoSupplyPanel::Open(matchRoot->getFightMode());
+    if (!matchRoot->IsForbid()) OpenScreen<AdvNoSupplyPanel>(matchRoot->getFightMode());
 }
 
 void AdvFacedComponent::OnClickSupply() {
     if (!matchRoot->IsForbid()) OpenSupplyPanel();
 }
 
-void AdvFacedComponent::OpenSupplyPanel() {
-    CreateScreen<AdvSupplyPanel>();
-    EventManager::instance().BroadCast(EventID::OpenAdvSupplyPanel, matchRoot->getFightMode(), supply);
-}
+void AdvFacedComponent::OpenSupplyPanel() { OpenScreen<AdvSupplyPanel>(matchRoot->getFightMode(), supply); }
 
 } // namespace varno

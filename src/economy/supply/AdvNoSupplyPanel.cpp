@@ -19,11 +19,6 @@ class AdvSupplyContainPanel final : public UIGridContainer<AdvSupply, AdvSupplyC
 DESCRIBE(AdvSupplyContainPanel, UIComponent) {}
 DESCRIBE(AdvNoSupplyPanel, UIComponent) {}
 
-void AdvNoSupplyPanel::Open(pb::FightMode mode) {
-    CreateScreen<AdvNoSupplyPanel>();
-    EventManager::instance().BroadCast(EventID::OpenNoAdvSupplyPanel, mode);
-}
-
 void AdvNoSupplyPanel::SetUIObject() {
     AdvSupplyContainer::GetInstance().InitContainer();
     contain = AddWidget<AdvSupplyContainPanel>(EWidget::Contain);
@@ -35,7 +30,7 @@ void AdvNoSupplyPanel::SetUIObject() {
 }
 
 void AdvNoSupplyPanel::RegisterListener() {
-    Listen(EventID::OpenNoAdvSupplyPanel, &AdvNoSupplyPanel::OpenPanel);
+    Listen(openedBy, &AdvNoSupplyPanel::OpenPanel);
     Listen(EventID::AdvRewardReady, [this] { Widget(EWidget::BtnFree)->SetActive(true); });
 }
 

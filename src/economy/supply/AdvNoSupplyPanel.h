@@ -15,6 +15,7 @@ class AdvSupplyContainPanel;
 class AdvNoSupplyPanel final : public UIBase<AdvNoSupplyPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::AdvNoSupplyPath;
+    static constexpr Event openedBy = EventID::OpenNoAdvSupplyPanel;
     enum class EWidget { Title, Desc, BtnFight, BtnBuy, BtnFree, Contain, ModeText, Close };
 
     static void Open(pb::FightMode mode);

@@ -44,7 +44,7 @@ void AdvSupplyPanel::SetUIObject() {
 }
 
 void AdvSupplyPanel::RegisterListener() {
-    Listen(EventID::OpenAdvSupplyPanel, &AdvSupplyPanel::OpenPanel);
+    Listen(openedBy, &AdvSupplyPanel::OpenPanel);
     Follow(ProxyModelIndex::AdvPM_advData, &AdvSupplyPanel::RewardLimit);
 }
 

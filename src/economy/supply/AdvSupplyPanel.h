@@ -2,6 +2,7 @@
 
 // Shows the supply that the player holds. He may start the match with it, or draw another one for a video or for gold.
 
+#include "lobby/LobbyEvents.h"
 #include "protocol/Messages.h"
 #include "ui/UIBase.h"
 #include "ui/UIStaticDataPath.h"
@@ -15,6 +16,7 @@ struct AdvSupply;
 class AdvSupplyPanel final : public UIBase<AdvSupplyPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::AdvSupplyPath;
+    static constexpr Event openedBy = EventID::OpenAdvSupplyPanel;
     enum class EWidget { Close, Varno, Titan, BtnFree, BtnBuy, BtnFight, ModeText, FreeObj, WaitingObj };
 
     // The two families of fight modes that have supplies.

@@ -28,7 +28,6 @@
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/Screens.h"
-#include "ui/UIWindowManager.h"
 #include "ui/window/WaitingPanel.h"
 #include "view/sound/BattleSoundClipPreload.h"
 
@@ -184,11 +183,7 @@ Routine BattleLoader::SpawnItem() {
 }
 
 Routine BattleLoader::SpawnBattleUI() {
-    if (!JovUtility::IsTitanMode()) {
-        OpenScreen(EScreen::BattleMainPanel);
-    } else if (const Class* panel = ClassOfScreen(EScreen::BattleMainPanel)) {
-        UIWindowManager::instance().OpenWindow(*panel, "Exporter/UI/Battle/Prefab/BattleMainPanel_Titan");
-    }
+    OpenScreen(JovUtility::IsTitanMode() ? EScreen::BattleTitanMainPanel : EScreen::BattleMainPanel);
     co_await NextFrame();
     CreateScreen(EScreen::PackPanel);
     co_await NextFrame();

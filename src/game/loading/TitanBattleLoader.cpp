@@ -102,7 +102,7 @@ void TitanBattleLoader::SpawnOthers() {
 
 void TitanBattleLoader::SpawnBattleUIEx() {
     CreateScreen(EScreen::TitanBattleInfoPanel);
-    CreateScreen(EScreen::DamageDisplayPanel);
+    OpenScreen(EScreen::DamageDisplayPanel);
 }
 
 void TitanBattleLoader::AfterLoader() {
@@ -128,7 +128,7 @@ void TitanStrongholdBattleLoader::SpawnMisc() {
 }
 
 void TitanStrongholdBattleLoader::SpawnBattleUIEx() {
-    CreateScreen(EScreen::StrongholdPanel);
+    OpenScreen(EScreen::StrongholdPanel);
     TitanBattleLoader::SpawnBattleUIEx();
 }
 

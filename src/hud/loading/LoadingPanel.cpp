@@ -1,6 +1,5 @@
 #include "hud/loading/LoadingPanel.h"
 
-#include "core/events/EventManager.h"
 #include "core/settings/SettingManager.h"
 #include "core/text/NumericStringManager.h"
 #include "data/Row.h"
@@ -25,7 +24,7 @@ DESCRIBE(LoadingPanel, UIComponent) {}
 
 void LoadingPanel::SetUIObject() {
     timeText = Widget<Text>(EWidget::TimeText);
-    OnClick(EWidget::HelpBtn, [] { BattleSupportPanel::Open(); });
+    OnClick(EWidget::HelpBtn, [] { OpenScreen<BattleSupportPanel>(); });
 
     maxPlayerCount = static_cast<int32_t>(Models().FightScenePM()->remotePlayers.Count());
     targetFakeCount = Models().FightScenePM()->fakePlayerCount;

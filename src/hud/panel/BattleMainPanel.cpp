@@ -8,6 +8,7 @@
 namespace varno {
 
 DESCRIBE(BattleMainPanel, UIComponent) {}
+DESCRIBE(BattleTitanMainPanel, BattleMainPanel) {}
 
 bool BattleMainPanel::Init() {
     AddPanelWidgets(*this, m_window);

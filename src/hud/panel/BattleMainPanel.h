@@ -10,7 +10,7 @@ namespace varno {
 
 class BattleMap;
 
-class BattleMainPanel final : public UIComponent, public IUpdatable {
+class BattleMainPanel : public UIComponent, public IUpdatable {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Battle/Prefab/BattleMainPanel";
     enum class EWidget {
@@ -42,6 +42,12 @@ private:
 
     Ref<BattleMap> miniMap, bigMap;
     Lent<ConditionGroup> activeCondition;
+};
+
+// The same with the controls of a titan match.
+class BattleTitanMainPanel final : public BattleMainPanel {
+public:
+    static constexpr std::string_view windowPath = "Exporter/UI/Battle/Prefab/BattleMainPanel_Titan";
 };
 
 } // namespace varno

@@ -12,7 +12,7 @@ DESCRIBE(BattleNormalConsoleWidget, UIComponent) {}
 
 bool BattleNormalConsoleWidget::Init() {
     OnClick(EWidget::SettingBtn, &BattleNormalConsoleWidget::OpenSettings);
-    OnClick(EWidget::HelpBtn, [] { BattleSupportPanel::Open(); });
+    OnClick(EWidget::HelpBtn, [] { OpenScreen<BattleSupportPanel>(); });
     AddWidget<YouMePanel>(EWidget::YouMe);
     return true;
 }

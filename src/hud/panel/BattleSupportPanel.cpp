@@ -47,11 +47,6 @@ Vec2 PlaceOfHost() {
 
 } // namespace
 
-void BattleSupportPanel::Open() {
-    CreateScreen<BattleSupportPanel>();
-    EventManager::instance().BroadCast(EventID::BattleSupportPanel_Opened);
-}
-
 void BattleSupportPanel::SetUIObject() {
     OnClick(EWidget::LinkBtn, [] { engine::WebPage::Open(SystemUtility::officalSite()); });
     for (const EWidget button : {EWidget::MailBtn, EWidget::FAQSBtn}) {
@@ -73,7 +68,7 @@ void BattleSupportPanel::SetUIObject() {
 }
 
 void BattleSupportPanel::RegisterListener() {
-    Listen(EventID::BattleSupportPanel_Opened, [this] {
+    Listen(openedBy, [this] {
         EventManager::instance().BroadCast(EventID::EVT_OPEN_ERROR_REPORT_PANEL);
         SetActive(true);
     });

@@ -18,6 +18,7 @@ class MultiToggle;
 class BattleSupportPanel final : public UIBase<BattleSupportPanel>, public IUpdatable {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Common/Prefabs/BattleSupportBox";
+    static constexpr Event openedBy = EventID::BattleSupportPanel_Opened;
     enum class EWidget {
         LinkBtn,
         MailBtn,
@@ -37,8 +38,6 @@ public:
     };
 
     // Makes it when it is first asked for.
-    static void Open();
-
     WindowKind KindOfWindow() const override { return WindowKind::OnTop; }
     void OnFrame() override;
     void UpdateFloat(float deltaTime) override;

@@ -20,7 +20,7 @@ DESCRIBE(BattleRewardPop, UIComponent) {}
 
 void BattleRewardPop::SetOpenPanel(int32_t silver, int32_t& extra, pb::AdvRewardType type) {
     const int32_t offer = Models().PlayerPM()->advFightRewardCash2;
-    if (offer == granted) return DoubleRewardPop::CreateWindow()->SetNum(silver, extra);
+    if (offer == granted) return CreateScreen<DoubleRewardPop>()->SetNum(silver, extra);
     if (offer <= 0) return;
     extra = offer;
     OpenPanel(silver, type);
@@ -31,7 +31,7 @@ void BattleRewardPop::OpenPanel(int32_t silver, pb::AdvRewardType type) {
     if (!isForTitans && type != pb::ADV_VARNO_FIGHT_END_REWARD) return;
     const Row config = StaticDataManager::instance().GetGameConfig();
     const float share = isForTitans ? config->ApocalypseMechSilverPlus() : config->BattleRoyaleSilverPlus();
-    CreateWindow()->SetNum(silver, ToInteger(share * 100), type);
+    CreateScreen<BattleRewardPop>()->SetNum(silver, ToInteger(share * 100), type);
 }
 
 void BattleRewardPop::SetUIObject() {

@@ -11,10 +11,13 @@
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
 #include "game/world/JovGameplayFramework.h"
+#include "hud/panel/BattleMainPanel.h"
+#include "hud/panel/BattleTopPanel.h"
 #include "hud/results/BattleRewardPop.h"
 #include "hud/results/SceneId.h"
 #include "hud/results/SettlementPanel.h"
 #include "hud/results/titan/TitanSettlementPanel.h"
+#include "hud/team/TeamNamePanel.h"
 #include "protocol/models/FightScenePM.h"
 #include "protocol/models/PilotPM.h"
 #include "protocol/models/PlayerPM.h"
@@ -80,8 +83,7 @@ void SettlementSystem::FindMissedResult() {
 void SettlementSystem::OnResultUpdate() {
     if (!TakesNormalResults() || !IsOfThisScene(Models().FightScenePM()->result->sceneuuid())) return;
     if (!JovUtility::IsTeamMode()) JovGameplayFramework::instance().isDecided = true;
-    EndTheGame({"Exporter/UI/Battle/Prefab/BattleMainPanel", "Exporter/UI/Battle/Prefab/TeamNamePanel",
-                "Exporter/UI/Battle/Prefab/BattleTopPanel"});
+    EndTheGame({BattleMainPanel::windowPath, TeamNamePanel::windowPath, BattleTopPanel::windowPath});
 }
 
 void SettlementSystem::OnTitanResultUpdate() {
@@ -90,7 +92,7 @@ void SettlementSystem::OnTitanResultUpdate() {
     if (!IsOfThisScene(result->sceneuuid())) return;
     JovGameplayFramework::instance().isDecided = true;
     JovSequence::instance().SequenceStopCorountine();
-    EndTheGame({"Exporter/UI/Battle/Prefab/BattleMainPanel_Titan"});
+    EndTheGame({BattleTitanMainPanel::windowPath});
     UIWindowManager::instance().CreateWindow(result->iswin() ? winPath : losePath, false);
     EventManager::instance().BroadCast(EventID::EVT_GET_TITAN_RESULT);
 }

@@ -42,7 +42,7 @@ void ChatFramePanel::SetUIObject() {
 }
 
 void ChatFramePanel::RegisterListener() {
-    Listen(EventID::OpenChatPanel, &ChatFramePanel::OpenChatPanel);
+    Listen(openedBy, &ChatFramePanel::OpenChatPanel);
     Listen(ProxyModelIndex::ChatPM_chatLobby, &ChatFramePanel::TakeLastMessage);
     // A restored link brings the last line again, or one that was written meanwhile.
     Listen(ProxyModelIndex::ChatPM, [this] {

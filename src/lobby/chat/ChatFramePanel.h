@@ -14,6 +14,7 @@ class TeamFrameComponent;
 class ChatFramePanel final : public UIBase<ChatFramePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::ChatPanelPath;
+    static constexpr Event openedBy = EventID::OpenChatPanel;
     // There is no chat with the whole world: its widgets stay hidden.
     enum class EWidget {
         CloseBtn,

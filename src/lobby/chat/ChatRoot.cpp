@@ -1,6 +1,5 @@
 #include "lobby/chat/ChatRoot.h"
 
-#include "core/events/EventManager.h"
 #include "engine/ui/Text.h"
 #include "hud/talk/QuickChatCell.h"
 #include "lobby/LobbyEvents.h"
@@ -83,10 +82,7 @@ void ChatRoot::SetBubbleBtnActive(bool isActive) {
     chatQuick->SetActive(false);
 }
 
-void ChatRoot::TalkPanelOpen() {
-    CreateScreen<ChatFramePanel>();
-    EventManager::instance().BroadCast(EventID::OpenChatPanel, toggle->type);
-}
+void ChatRoot::TalkPanelOpen() { OpenScreen<ChatFramePanel>(toggle->type); }
 
 void ChatRoot::UpdateChatBubble() {
     const pb::ChatDTO& chat = *Models().ChatPM()->chatLobby;

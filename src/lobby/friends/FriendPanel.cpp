@@ -1,6 +1,5 @@
 #include "lobby/friends/FriendPanel.h"
 
-#include "core/events/EventManager.h"
 #include "engine/ui/control/Toggle.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/friends/FriendCells.h"
@@ -26,7 +25,7 @@ void FriendPanel::SetUIObject() {
 }
 
 void FriendPanel::RegisterListener() {
-    Listen(EventID::FriendPanelOpen, &FriendPanel::OpenFriendPanel);
+    Listen(openedBy, &FriendPanel::OpenFriendPanel);
     Listen(EventID::FriendPanelClose, [this] { SetActive(false); });
     Listen(EventID::FriendDataChange, &FriendPanel::ShowLists);
     Listen(EventID::InvitationDataChange, &FriendPanel::ShowLists);

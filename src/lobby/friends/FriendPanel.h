@@ -10,6 +10,7 @@ namespace varno {
 class FriendPanel final : public UIBase<FriendPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::TFFriendPanelPath;
+    static constexpr Event openedBy = EventID::FriendPanelOpen;
     enum class EWidget { TitleGroup, AllOrDelete, Add, Search, UpBtn, RedPoint, None };
 
 private:

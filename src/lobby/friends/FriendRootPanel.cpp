@@ -59,8 +59,9 @@ void FriendRootPanel::ShowRedPoint() {
 void FriendRootPanel::FriendClick() {
     if (MatchCheckMessageShow()) return;
     EventManager& events = EventManager::instance();
-    if (CreateScreen<FriendPanel>()->Object().Active()) return events.BroadCast(EventID::FriendPanelClose);
-    events.BroadCast(EventID::FriendPanelOpen);
+    const Ref<FriendPanel> open = FindScreen<FriendPanel>();
+    if (open && open->Object().Active()) return events.BroadCast(EventID::FriendPanelClose);
+    OpenScreen<FriendPanel>();
     events.BroadCast(EventID::TFX_CLICK_SNS_UI);
 }
 

@@ -14,9 +14,8 @@ DESCRIBE(BeforeGuide, UIComponent) {}
 namespace {
 
 void ShowPictures(GuidePanel::Type type) {
-    CreateScreen<GuidePanel>();
+    OpenScreen<GuidePanel>(type);
     EventManager& events = EventManager::instance();
-    events.BroadCast(EventID::GuidePanel_Opened, static_cast<int32_t>(type));
     events.BroadCast(EventID::EVT_OPEN_PICTURE_GUIDE);
     events.BroadCast(EventID::SettingPanel_Closed);
 }
@@ -32,7 +31,7 @@ void BeforeGuide::SetUIObject() {
     SetActive(false);
 }
 
-void BeforeGuide::RegisterListener() { Listen(EventID::GuideBefore, &BeforeGuide::Open); }
+void BeforeGuide::RegisterListener() { Listen(openedBy, &BeforeGuide::Open); }
 
 void BeforeGuide::Open() {
     if (!IsActive()) SetPanelType(PanelType::SecondaryPanel);

@@ -10,6 +10,7 @@ namespace varno {
 class BeforeGuide final : public UIBase<BeforeGuide> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::guideBeforePath;
+    static constexpr Event openedBy = EventID::GuideBefore;
     enum class EWidget { SurGuide, PicGuide, TitanGuide, returnButton, SurPicGuide };
 
 private:

@@ -1,6 +1,5 @@
 #include "lobby/guide/GuideBtn.h"
 
-#include "core/events/EventManager.h"
 #include "core/settings/SettingManager.h"
 #include "game/utility/PlayerStatus.h"
 #include "lobby/guide/BeforeGuide.h"
@@ -12,8 +11,7 @@ DESCRIBE(GuideBtn, UIComponent) {}
 bool GuideBtn::Init() {
     OnClick(Object(), [] {
         if (JovUtility::CheckAndWarnMatching()) return;
-        CreateScreen<BeforeGuide>();
-        EventManager::instance().BroadCast(EventID::GuideBefore);
+        OpenScreen<BeforeGuide>();
     });
     const SettingManager& settings = SettingManager::instance();
     const bool hasLearnt =

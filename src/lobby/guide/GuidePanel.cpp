@@ -17,7 +17,7 @@ bool GuidePanel::Init() {
 }
 
 void GuidePanel::RegisterListener() {
-    Listen(EventID::GuidePanel_Opened, &GuidePanel::Open);
+    Listen(openedBy, &GuidePanel::Open);
     Listen(EventID::GuidePanel_Closed, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
 }
 

@@ -2,6 +2,7 @@
 
 // The picture guide: a few pages on the battle royale, or on titan matches, to leaf through in a circle.
 
+#include "core/events/EventID.h"
 #include "ui/UIComponent.h"
 
 namespace varno {
@@ -9,6 +10,7 @@ namespace varno {
 class GuidePanel final : public UIComponent {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Lobby/Prefabs/GuidePanel";
+    static constexpr Event openedBy = EventID::GuidePanel_Opened;
     enum class EWidget { ReturnBtn, PreBtn, NextBtn, GuideInventory, TitanInventory };
     enum class Type : int32_t { Normal, Titan };
 

@@ -72,8 +72,7 @@ void CreateCharaPanel::OnCreateBtnClicked() {
 }
 
 void CreateCharaPanel::OenCountryPanel() {
-    const Ref<SelectCountry> nations = CreateScreen<SelectCountry>();
-    EventManager::instance().BroadCast(EventID::CountryFlagOpen);
+    const Ref<SelectCountry> nations = OpenScreen<SelectCountry>();
     nations->ChangeStateAndInit(SelectCountry::States::Create);
 }
 

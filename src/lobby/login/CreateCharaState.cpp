@@ -1,6 +1,5 @@
 #include "lobby/login/CreateCharaState.h"
 
-#include "core/events/EventManager.h"
 #include "core/values/GameStage.h"
 #include "lobby/login/LanguageChoosePanel.h"
 #include "ui/Screens.h"
@@ -13,10 +12,7 @@ void CreateCharaState::OnEnter() {
     LoadScene("CreateCharaScene");
 }
 
-void CreateCharaState::OnSceneLoaded() {
-    CreateScreen<LanguageChoosePanel>();
-    EventManager::instance().BroadCast(EventID::LanguageChooseOpen);
-}
+void CreateCharaState::OnSceneLoaded() { OpenScreen<LanguageChoosePanel>(); }
 
 void CreateCharaState::OnExit() {
     SceneState::OnExit();

@@ -23,7 +23,7 @@ bool LanguageChoosePanel::Init() {
 
 void LanguageChoosePanel::RegisterListener() {
     Listen(EventID::SelectLanguage, &LanguageChoosePanel::OnLanguageCellSeleceted);
-    Listen(EventID::LanguageChooseOpen, [this] { SetActive(true); });
+    Listen(openedBy, [this] { SetActive(true); });
 }
 
 void LanguageChoosePanel::InitData() {

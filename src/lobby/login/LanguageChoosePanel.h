@@ -2,6 +2,7 @@
 
 // The first thing that a new player is asked. It begins with English, and a touch changes the game's language at once.
 
+#include "core/events/EventID.h"
 #include "core/text/I18NType.h"
 #include "ui/UIComponent.h"
 
@@ -13,6 +14,7 @@ struct LanguageForChoose;
 class LanguageChoosePanel final : public UIComponent {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Login/Prefabs/LanguageChoose";
+    static constexpr Event openedBy = EventID::LanguageChooseOpen;
     enum class EWidget { LanguageGrid, BtnSelect };
 
 private:

@@ -31,7 +31,7 @@ bool SelectCountry::Init() {
 
 void SelectCountry::RegisterListener() {
     Listen(EventID::SelectFlag, &SelectCountry::OnFalgCellSeleceted);
-    Listen(EventID::CountryFlagOpen, [this] { SetActive(true); });
+    Listen(openedBy, [this] { SetActive(true); });
 }
 
 void SelectCountry::CreatCountryList() {

@@ -2,6 +2,7 @@
 
 // The choice of a flag to fight under: a window of its own for a new player, later a page of the lobby's menu.
 
+#include "core/events/EventID.h"
 #include "engine/ui/Image.h"
 #include "ui/UIComponent.h"
 
@@ -13,6 +14,7 @@ struct Country;
 class SelectCountry final : public UIComponent {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Login/Prefabs/ChooseCountry";
+    static constexpr Event openedBy = EventID::CountryFlagOpen;
     enum class EWidget { NoFalg, FlagList, BtnSelect, BtnSelectChange, BtnCancel };
     enum class States { Create, Change };
 

@@ -1,6 +1,5 @@
 #include "lobby/mail/EmailContainer.h"
 
-#include "core/events/EventManager.h"
 #include "lobby/LobbyEvents.h"
 #include "lobby/mail/AllEmailModel.h"
 #include "lobby/mail/EmailBoxes.h"
@@ -31,7 +30,7 @@ void EmailContainer::SetUIObject() {
 }
 
 void EmailContainer::RegisterListener() {
-    Listen(EventID::MailBox_Opened, &EmailContainer::OpenMailPanel);
+    Listen(openedBy, &EmailContainer::OpenMailPanel);
     Listen(EventID::MailBox_Closed, &EmailContainer::Refress);
     Listen(EventID::MailCellSelected, &EmailContainer::OnEmailCellSeleceted);
     Listen(EventID::MailRewardShow, &EmailContainer::OnMailRewardShow);

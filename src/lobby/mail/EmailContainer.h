@@ -1,5 +1,5 @@
 // The page of mails. It does not wait for the server: what is claimed leaves the list at once, and comes back if the
-// server says no. Its opener creates it and broadcasts MailBox_Opened.
+// server says no.
 #pragma once
 
 #include "ui/UIBase.h"
@@ -14,6 +14,7 @@ class EmailMainWithoutCoins;
 class EmailContainer final : public UIBase<EmailContainer> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::emailPanelPath;
+    static constexpr Event openedBy = EventID::MailBox_Opened;
     enum class EWidget { BtnBack, NoMail, MailList, BtnDel, BtnReceive, MessageBox, MessageBox1 };
 
     void Refress() override;

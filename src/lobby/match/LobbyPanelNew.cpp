@@ -67,8 +67,10 @@ void LobbyPanelNew::SetUIObject() {
     AddWidget<varno::EventBtn>(EWidget::EventBtn);
     AddWidget<LobbyAdvBtn>(EWidget::AdvBtn);
     AddWidget<varno::GuideBtn>(EWidget::GuideBtn);
-    OnClick(EWidget::TeamBtn, &PlayerMainDisplay::Open);
-    OnClick(EWidget::OutfitBtn, &UpGradeGatePanel::Open);
+    OnClick(EWidget::TeamBtn, [] { OpenScreen<PlayerMainDisplay>()->SetPanelType(PanelType::SecondaryPanel); });
+    OnClick(EWidget::OutfitBtn, [] {
+        if (!FriendRootPanel::MatchCheckMessageShow()) OpenScreen<UpGradeGatePanel>();
+    });
     OnClick(EWidget::StatisticsBtn, &LobbyPanelNew::OnStatisticsBtnClicked);
     OnClick(EWidget::ServerRoot, &LobbyPanelNew::ClickServerChange);
     Widget(EWidget::ServerRoot)->SetActive(Models().PlayerPM()->zoneSelectToggle);
@@ -76,7 +78,7 @@ void LobbyPanelNew::SetUIObject() {
     UpdateChallengeStart();
     matchRoot = AddWidget<MatchRootPanel>(EWidget::Mode);
     AddWidget<TFFunctionRoot>(EWidget::SDKBindBtn);
-    OnClick(EWidget::FirstChargeBtn, &FirstChargePanel::Open);
+    OnClick(EWidget::FirstChargeBtn, [] { OpenScreen<FirstChargePanel>(); });
     UpDateFirstCharge();
     AddWidget<MonthCardRoot>(EWidget::MonthCardBtn);
     teamPlayer = AddWidget<TeamPlayerComponent>(EWidget::TeamList);
@@ -87,7 +89,7 @@ void LobbyPanelNew::SetUIObject() {
     OnClick(EWidget::ChipBtn, &OnChipBtnClicked);
     ShopChestContainer::GetInstance().InitContainer();
     AddWidget<ChestRoot>(EWidget::ChestBtn);
-    OnClick(EWidget::ChestBtn, &ChestShopPanel::Open);
+    OnClick(EWidget::ChestBtn, [] { OpenScreen<ChestShopPanel>(); });
     AddWidget<LobbyGacyaBtn>(EWidget::ActivityBtn)->ShowRunningActivity();
     // The hangar is no button: it neither darkens nor sounds.
     UIEventListener::Get(Widget(EWidget::BG))->SetEvent(UIEventType::PointerClick, this, [this](UIEvent*) {
@@ -135,10 +137,7 @@ void LobbyPanelNew::OnChipBtnClicked() {
     WaferPanel::Open(PanelType::SecondaryPanel, false, titan);
 }
 
-void LobbyPanelNew::ClickChallenge() {
-    CreateScreen<ChallengeTaskPanel>();
-    EventManager::instance().BroadCast(EventID::ChallengePanelOpen);
-}
+void LobbyPanelNew::ClickChallenge() { OpenScreen<ChallengeTaskPanel>(); }
 
 void LobbyPanelNew::UpdateChallengeStart() {
     Widget(EWidget::ChallengeBtn)->SetActive(ChallengeTaskFaced::GetInstance().IsWorthALook());
@@ -150,8 +149,7 @@ void LobbyPanelNew::UpDateFirstCharge() {
 
 void LobbyPanelNew::ClickServerChange() {
     if (FriendRootPanel::MatchCheckMessageShow()) return;
-    CreateScreen<ServerChangePanel>();
-    EventManager::instance().BroadCast(EventID::ServerPanelOpen);
+    OpenScreen<ServerChangePanel>();
 }
 
 void LobbyPanelNew::OnStatisticsBtnClicked() {
@@ -163,10 +161,7 @@ void LobbyPanelNew::BGClick() {
     EventManager::instance().BroadCast(EventID::FriendPanelClose);
 }
 
-void LobbyPanelNew::TeamInvitate() {
-    CreateScreen<InvitateMatePanel>();
-    EventManager::instance().BroadCast(EventID::OpenInvititePanel);
-}
+void LobbyPanelNew::TeamInvitate() { OpenScreen<InvitateMatePanel>(); }
 
 // The two codes that MessageListener leaves alone.
 void LobbyPanelNew::OnReceiveGameSystemStatus() {

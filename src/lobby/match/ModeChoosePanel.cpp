@@ -1,6 +1,5 @@
 #include "lobby/match/ModeChoosePanel.h"
 
-#include "core/events/EventManager.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 
@@ -17,7 +16,7 @@ void ModeChoosePanel::SetUIObject() {
     SetActive(false);
 }
 
-void ModeChoosePanel::RegisterListener() { Listen(EventID::ModeChooseOpen, &ModeChoosePanel::ModeChooseOpen); }
+void ModeChoosePanel::RegisterListener() { Listen(openedBy, &ModeChoosePanel::ModeChooseOpen); }
 
 void ModeChoosePanel::ModeChooseOpen() {
     if (!IsActive()) SetPanelType(PanelType::PopupPanel);

@@ -10,6 +10,7 @@ namespace varno {
 class ModeChoosePanel final : public UIBase<ModeChoosePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::ModeChoosePath;
+    static constexpr Event openedBy = EventID::ModeChooseOpen;
     enum class EWidget { Block, VarNoBtn, TitanBtn };
 
 private:

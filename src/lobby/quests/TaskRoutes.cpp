@@ -88,7 +88,8 @@ void GoToTask(pb::ChallengeTaskType type) {
         return EventManager::instance().BroadCast(EventID::Watch_Adv_In_Task);
     case pb::CHALLENGE_TASK_RECHARGE:
     case pb::CHALLENGE_TASK_RECHARGE_GAIN_CASH1:
-        return RechargePanel::Open();
+        OpenScreen<RechargePanel>();
+        return;
     default:
         return LobbyPanelNew::JumpToLobbyAndFightTitan();
     }

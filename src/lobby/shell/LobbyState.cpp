@@ -78,7 +78,7 @@ void LobbyState::OnSceneLoaded() {
 
 void LobbyState::StartWithoutNotice() {
     OpenScreen<LobbyPanelNew>()->SetPanelType(PanelType::RootPanel);
-    CreateScreen<LobbyTopPanelNew>();
+    OpenScreen<LobbyTopPanelNew>();
     OpenScreen<LobbyNotifyPanel>();
     process.Start();
 }

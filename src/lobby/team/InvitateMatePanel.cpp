@@ -21,7 +21,7 @@ void InvitateMatePanel::SetUIObject() {
     SetActive(false);
 }
 
-void InvitateMatePanel::RegisterListener() { Listen(EventID::OpenInvititePanel, &InvitateMatePanel::OpenPanel); }
+void InvitateMatePanel::RegisterListener() { Listen(openedBy, &InvitateMatePanel::OpenPanel); }
 
 void InvitateMatePanel::OpenPanel() {
     TotalTime = secondsToAnswer;

@@ -12,6 +12,7 @@ class LocalizationText;
 class InvitateMatePanel final : public UIBase<InvitateMatePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::invitateMatePanelPath;
+    static constexpr Event openedBy = EventID::OpenInvititePanel;
     enum class EWidget { Title, Content, CancelBtn, JoinBtn, JoinText };
 
     void OnFrame() override;

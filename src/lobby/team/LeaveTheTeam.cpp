@@ -33,12 +33,12 @@ void LeaveTheTeam::SetUIObject() {
 }
 
 void LeaveTheTeam::ClickTitanPrepared() {
-    TFAgentWarPreparedPanel::Open();
+    OpenScreen<TFAgentWarPreparedPanel>();
     EventManager::instance().BroadCast(EventID::TFX_CLICK_PILOT_READY_UI);
 }
 
 void LeaveTheTeam::ClickAgentPrepared() {
-    TFTitanWarPreparedPanel::Open();
+    OpenScreen<TFTitanWarPreparedPanel>();
     EventManager::instance().BroadCast(EventID::TFX_CLICK_TITAN_READY_UI);
 }
 

@@ -1,7 +1,6 @@
 #include "lobby/team/PlayerMainDisplay.h"
 
 #include "battle/actor/JovAvatarPlayer.h"
-#include "core/events/EventManager.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/picture/Camera.h"
 #include "engine/ui/Text.h"
@@ -43,8 +42,6 @@ void PlayerOneComponent::Refress(const Shared<TeamPlayer>& player) {
     Widget<Text>(EWidget::Name)->SetString(player->name);
     tip->Refress(player);
 }
-
-void PlayerMainDisplay::Open() { CreateScreen<PlayerMainDisplay>()->SetPanelType(PanelType::SecondaryPanel); }
 
 void PlayerMainDisplay::SetUIObject() {
     constexpr float betweenTheCamerasOfScreens = 9;

@@ -32,8 +32,6 @@ public:
     static constexpr std::string_view windowPath = "Exporter/UI/LobbyMain/Prefabs/TeamPanel";
     enum class EWidget { BackBtn, PlayerRoot, TeamMeatOne, TeamMeatTwo, TeamMeatThree };
 
-    static void Open();
-
     // Behind the pilots, as the team's bar is.
     WindowKind KindOfWindow() const override { return WindowKind::Below; }
     void SetActive(bool isActive) override;

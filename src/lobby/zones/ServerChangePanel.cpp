@@ -52,7 +52,7 @@ void ServerChangePanel::SetUIObject() {
 }
 
 void ServerChangePanel::RegisterListener() {
-    Listen(EventID::ServerPanelOpen, &ServerChangePanel::OpenPanel);
+    Listen(openedBy, &ServerChangePanel::OpenPanel);
     Listen(ProxyModelIndex::PlayerPM_zoneStatus, [this] { zoneMsgAck = true; });
     Listen(ProxyModelIndex::PlayerPM_status, [this] {
         if (JovUtility::IsPlayerQueued()) CloseInternal();

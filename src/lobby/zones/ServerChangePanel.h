@@ -1,5 +1,4 @@
-// Lets the player choose the zone of his next matches. The server hears of it with the next search. Its opener creates
-// it and broadcasts ServerPanelOpen.
+// Lets the player choose the zone of his next matches. The server hears of it with the next search.
 #pragma once
 
 #include "ui/UIBase.h"
@@ -10,6 +9,7 @@ namespace varno {
 class ServerChangePanel final : public UIBase<ServerChangePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::ServerPanelPath;
+    static constexpr Event openedBy = EventID::ServerPanelOpen;
     enum class EWidget { CloseBtn, contain, changeBtn };
 
     void Close() override;

@@ -3,8 +3,7 @@
 #include "battle/item/data/JovWeaponData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/objects/Inventory.h"
-#include "ui/UIWindow.h"
-#include "ui/UIWindowManager.h"
+#include "ui/Screens.h"
 #include "view/crosshair/JovChargeCrosshairView.h"
 
 namespace varno {
@@ -13,10 +12,9 @@ namespace {
 
 // The first slot of the battle's panel.
 Ref<GameObject> PlaceOfCrosshairs() {
-    for (const char* path :
-         {"Exporter/UI/Battle/Prefab/BattleMainPanel", "Exporter/UI/Battle/Prefab/BattleMainPanel_Titan"}) {
-        const Ref<UIWindow> window = UIWindowManager::instance().GetWindow(path);
-        if (window) return window->Object().Get<GameObjectInventory>()->Get(0);
+    for (const EScreen screen : {EScreen::BattleMainPanel, EScreen::BattleTitanMainPanel}) {
+        const Ref<UIComponent> panel = FindScreen(screen);
+        if (panel) return panel->Object().Get<GameObjectInventory>()->Get(0);
     }
     return {};
 }

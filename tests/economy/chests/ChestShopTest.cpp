@@ -20,7 +20,7 @@ struct ChestShop : InLobby {
         InLobby::SetUp();
         // Without the present of the day.
         Offer(dailyOffer, 36002, 800);
-        ChestShopPanel::Open();
+        OpenScreen<ChestShopPanel>();
         Play("wait 0.3");
     }
     static void Offer(int32_t rid, int32_t cashType, int32_t count) {
@@ -96,7 +96,7 @@ TEST_F(ChestShop, KeepsTheQuestionForAPlaceOpenWhileMoneyIsShort) {
             expect "You don’t have enough silver.")");
 
     FindScreen<ChestShopPanel>()->SetActive(false);
-    ChestShopPanel::Open();
+    OpenScreen<ChestShopPanel>();
     Play("expect no unlockPop");
 }
 

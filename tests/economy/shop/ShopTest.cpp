@@ -1,6 +1,5 @@
 #include "support/InLobby.h"
 
-#include "core/events/EventManager.h"
 #include "core/events/Subscriptions.h"
 #include "data/resource/ResourceManager.h"
 #include "economy/shop/ShopPanel.h"
@@ -24,7 +23,7 @@ using testing::IsEmpty;
 
 struct Shop : InLobby {
     static void Open() {
-        ShopPanel::Open();
+        OpenScreen<ShopPanel>();
         for (int32_t i = 0; i < 2; ++i) Account().shop.Tell(Account().shop->shopDataMD5);
         Play("wait until touchable ShopPanel/ReturnBtn \n wait 0.3");
     }
@@ -73,7 +72,7 @@ TEST_F(Shop, AppearsAtTheSecondEqualDigestAndOnlyWhenAskedFor) {
         Account().shop.Tell(Account().shop->shopDataMD5);
         Play("wait 0.1");
     };
-    ShopPanel::Open();
+    OpenScreen<ShopPanel>();
     hear("md5: 'a'");
     hear("md5: 'b'");
     Play("expect no ShopPanel \n expect WaitingPanel");
@@ -83,11 +82,11 @@ TEST_F(Shop, AppearsAtTheSecondEqualDigestAndOnlyWhenAskedFor) {
     Play("expect no ShopPanel \n expect no ShopDescPanel \n expect TFLobbyPanelNews");
 
     // An opening is given up together with its spinner.
-    ShopPanel::Open();
+    OpenScreen<ShopPanel>();
     Play("wait 11");
     hear("md5: 'b'");
     Play("expect no ShopPanel");
-    ShopPanel::Open();
+    OpenScreen<ShopPanel>();
     Play("expect WaitingPanel");
 }
 

@@ -28,11 +28,6 @@ constexpr TFEquipedPanel::EWidget itemGrids[] = {
 
 } // namespace
 
-void TFEquipedPanel::Open(EquipedType type) {
-    CreateScreen<TFEquipedPanel>();
-    EventManager::instance().BroadCast(EventID::TFEquipedOpen, static_cast<int32_t>(type));
-}
-
 void TFEquipedPanel::SetUIObject() {
     OnClick(EWidget::RetBtn, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
     weapone = AddGrid<TFEquipedToggle>(EWidget::WeaponeToggle);
@@ -50,7 +45,7 @@ void TFEquipedPanel::SetUIObject() {
 }
 
 void TFEquipedPanel::RegisterListener() {
-    Listen(EventID::TFEquipedOpen, &TFEquipedPanel::OpenPanel);
+    Listen(openedBy, &TFEquipedPanel::OpenPanel);
     for (const Event<> change :
          {EventID::TitanWeaponeUpdate, EventID::AgentWeaponeUpdate, EventID::AgentUpdate, EventID::AgentArmorUpdate}) {
         Listen(change, &TFEquipedPanel::UpdateContain);

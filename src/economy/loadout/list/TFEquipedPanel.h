@@ -2,7 +2,7 @@
 
 // The list from which a slot of the loadout is filled: tabs and items on the left, the selected item on the right.
 //
-//     TFEquipedPanel::Open(TFEquipedPanel::EquipedType::EquipedAgentArmor);
+//     OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgentArmor);
 
 #include "economy/loadout/ShopWatch.h"
 #include "economy/loadout/items/TFItemSuper.h"
@@ -21,6 +21,7 @@ struct TFEquipedTag;
 class TFEquipedPanel final : public UIBase<TFEquipedPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::tfEquipedPath;
+    static constexpr Event openedBy = EventID::TFEquipedOpen;
     enum class EWidget {
         RetBtn,
         WeaponeToggle,
@@ -43,8 +44,6 @@ public:
         EquipedAgent,
         EquipedAgentArmor
     };
-
-    static void Open(EquipedType type);
 
     // So that the pilot's model stands in front of it.
     WindowKind KindOfWindow() const override { return WindowKind::Below; }

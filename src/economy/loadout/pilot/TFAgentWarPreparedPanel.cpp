@@ -22,11 +22,6 @@ DESCRIBE(TFAgentWarPreparedPanel, UIComponent) {}
 
 TFAgentWarPreparedPanel::TFAgentWarPreparedPanel() : LoadoutPage(pb::PILOT_EQUIPMENT_SHOP) {}
 
-void TFAgentWarPreparedPanel::Open() {
-    CreateScreen<TFAgentWarPreparedPanel>();
-    EventManager::instance().BroadCast(EventID::AgentPreparedOpen);
-}
-
 bool TFAgentWarPreparedPanel::Init() {
     PreparedFactory::InitPilotData();
     AddWidget<TFWeaponComponent>(EWidget::MainWeapone);
@@ -41,16 +36,13 @@ bool TFAgentWarPreparedPanel::Init() {
     OnClick(EWidget::MainWeapone, &TFAgentWarPreparedPanel::ClickMainWeapone);
     OnClick(EWidget::SubWeapone, &TFAgentWarPreparedPanel::ClickSubWeapone);
     OnClick(EWidget::Defend, &TFAgentWarPreparedPanel::ClickArmor);
-    OnClick(EWidget::face, [] { TFEquipedPanel::Open(TFEquipedPanel::EquipedType::EquipedAgent); });
-    OnClick(EWidget::skill, [] {
-        CreateScreen<TFSkillquipedPanel>();
-        EventManager::instance().BroadCast(EventID::TFSkillEquipedOpen);
-    });
+    OnClick(EWidget::face, [] { OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgent); });
+    OnClick(EWidget::skill, [] { OpenScreen<TFSkillquipedPanel>(); });
     return true;
 }
 
 void TFAgentWarPreparedPanel::RegisterListener() {
-    Listen(EventID::AgentPreparedOpen, [this] {
+    Listen(openedBy, [this] {
         RefressUI();
         OpenPanel();
     });
@@ -92,16 +84,18 @@ void TFAgentWarPreparedPanel::RefressUISkill() {
 }
 
 void TFAgentWarPreparedPanel::ClickMainWeapone() {
-    TFEquipedPanel::Open(TFEquipedPanel::EquipedType::EquipedAgentWeapone1);
+    OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgentWeapone1);
     EventManager::instance().BroadCast(EventID::TFX_CLICK_PILOT_FIREARM_UI);
 }
 
 void TFAgentWarPreparedPanel::ClickSubWeapone() {
-    TFEquipedPanel::Open(TFEquipedPanel::EquipedType::EquipedAgentWeapone2);
+    OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgentWeapone2);
     EventManager::instance().BroadCast(EventID::TFX_CLICK_PILOT_FIREARM_UI);
 }
 
-void TFAgentWarPreparedPanel::ClickArmor() { TFEquipedPanel::Open(TFEquipedPanel::EquipedType::EquipedAgentArmor); }
+void TFAgentWarPreparedPanel::ClickArmor() {
+    OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgentArmor);
+}
 
 void TFAgentWarPreparedPanel::ClickRet() {
     if (IsActive()) EventManager::instance().BroadCast(EventID::PreparedCameraReset);

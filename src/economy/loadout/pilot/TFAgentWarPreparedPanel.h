@@ -2,6 +2,7 @@
 
 // What the pilot takes into a titan match: who he is, two weapons, armour and a skill. Each leads to its list.
 
+#include "core/events/EventID.h"
 #include "economy/loadout/LoadoutPage.h"
 #include "ui/UIStaticDataPath.h"
 
@@ -10,9 +11,8 @@ namespace varno {
 class TFAgentWarPreparedPanel final : public LoadoutPage {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::agentPreparedPath;
+    static constexpr Event openedBy = EventID::AgentPreparedOpen;
     enum class EWidget { retBtn, MainWeapone, SubWeapone, Desc, face, skill, Defend, WaferDescWidget };
-
-    static void Open();
 
     TFAgentWarPreparedPanel();
     void Close() override;

@@ -18,7 +18,7 @@ void TFSkillquipedPanel::SetUIObject() {
 }
 
 void TFSkillquipedPanel::RegisterListener() {
-    Listen(EventID::TFSkillEquipedOpen, &TFSkillquipedPanel::OpenPanel);
+    Listen(openedBy, &TFSkillquipedPanel::OpenPanel);
     Listen(EventID::TFPilotSkillUpdate, &TFSkillquipedPanel::UpdatePilotSkill);
 }
 

@@ -12,6 +12,7 @@ class TFSkillInfoComponent;
 class TFSkillquipedPanel final : public UIBase<TFSkillquipedPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::tfSkillEquipedPath;
+    static constexpr Event openedBy = EventID::TFSkillEquipedOpen;
     enum class EWidget { RetBtn, Contain, SkillInfo };
 
 private:

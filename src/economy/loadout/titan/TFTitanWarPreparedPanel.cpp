@@ -32,11 +32,6 @@ void PageTo(const Shared<TFTitan>& titan) {
 
 TFTitanWarPreparedPanel::TFTitanWarPreparedPanel() : LoadoutPage(pb::TITAN_SHOP) {}
 
-void TFTitanWarPreparedPanel::Open() {
-    CreateScreen<TFTitanWarPreparedPanel>();
-    EventManager::instance().BroadCast(EventID::TitanPreparedOpen);
-}
-
 bool TFTitanWarPreparedPanel::Init() {
     PreparedFactory::InitTitanData();
     AddWidget<TFWeaponComponent>(EWidget::mainWeapone);
@@ -58,7 +53,7 @@ bool TFTitanWarPreparedPanel::Init() {
 }
 
 void TFTitanWarPreparedPanel::RegisterListener() {
-    Listen(EventID::TitanPreparedOpen, &TFTitanWarPreparedPanel::OpenPanel);
+    Listen(openedBy, &TFTitanWarPreparedPanel::OpenPanel);
     Listen(EventID::TitanSelect, &TFTitanWarPreparedPanel::ShowSelect);
     Listen(EventID::TitanWeaponeUpdate, &TFTitanWarPreparedPanel::ShowSelect);
     Listen(EventID::LobbyTopHeadShot, &TFTitanWarPreparedPanel::ChangeModel);
@@ -100,8 +95,8 @@ void TFTitanWarPreparedPanel::ShowSelect() {
 
 void TFTitanWarPreparedPanel::OpenWeapons(int32_t slot) {
     if (!titan || !titan->IsOwned()) return;
-    TFEquipedPanel::Open(slot == 0 ? TFEquipedPanel::EquipedType::EquipedTitanWeapone1
-                                   : TFEquipedPanel::EquipedType::EquipedTitanWeapone2);
+    OpenScreen<TFEquipedPanel>(slot == 0 ? TFEquipedPanel::EquipedType::EquipedTitanWeapone1
+                                         : TFEquipedPanel::EquipedType::EquipedTitanWeapone2);
     EventManager::instance().BroadCast(EventID::TFX_CLICK_TITAN_FIREARM_UI);
 }
 

@@ -3,6 +3,7 @@
 // One titan at a time, standing in the hangar: its figures, skills, chips and weapons, and what the player can do with
 // it. He pages through all there are.
 
+#include "core/events/EventID.h"
 #include "economy/loadout/LoadoutPage.h"
 #include "economy/loadout/items/TFTitan.h"
 #include "ui/UIStaticDataPath.h"
@@ -12,6 +13,7 @@ namespace varno {
 class TFTitanWarPreparedPanel final : public LoadoutPage {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::titanPreparedPath;
+    static constexpr Event openedBy = EventID::TitanPreparedOpen;
     enum class EWidget {
         returnBtn,
         mainWeapone,
@@ -26,8 +28,6 @@ public:
         WaferDescWidget,
         BottomGrid
     };
-
-    static void Open();
 
     TFTitanWarPreparedPanel();
     void SetActive(bool isActive) override;

@@ -1,6 +1,5 @@
 #include "economy/shop/agents/UnLockPanel.h"
 
-#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "economy/showroom/ModelStage.h"
 #include "lobby/shell/ReturnPanelContainer.h"
@@ -17,7 +16,7 @@ void UnLockPanel::SetUIObject() {
     SetActive(false);
 }
 
-void UnLockPanel::RegisterListener() { Listen(EventID::ChipUnlockOpen, &UnLockPanel::OpenPanel); }
+void UnLockPanel::RegisterListener() { Listen(openedBy, &UnLockPanel::OpenPanel); }
 
 void UnLockPanel::OpenPanel(int32_t rid) {
     constexpr float titanScale = 0.25f;

@@ -1,6 +1,6 @@
 #pragma once
 
-// Presents the pilot whose last piece has just come, and offers to equip him. Who creates it says ChipUnlockOpen.
+// Presents the pilot whose last piece has just come, and offers to equip him.
 
 #include "ui/UIBase.h"
 #include "ui/UIStaticDataPath.h"
@@ -12,6 +12,7 @@ class ModelStage;
 class UnLockPanel final : public UIBase<UnLockPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::UnLockChipPath;
+    static constexpr Event openedBy = EventID::ChipUnlockOpen;
     enum class EWidget { Name, OBJ, BtnConfirm, BtnEquip };
 
 private:

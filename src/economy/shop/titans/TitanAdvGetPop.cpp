@@ -138,7 +138,7 @@ void TitanAdvGetPop::OnFrame() {
 }
 
 void TitanAdvGetPop::ClickFree() {
-    if (offer.btnType == TitanTrialOffer::FreeBtnType::GotoShop) ShopPanel::Open();
+    if (offer.btnType == TitanTrialOffer::FreeBtnType::GotoShop) OpenScreen<ShopPanel>();
     if (offer.btnType != TitanTrialOffer::FreeBtnType::AdvGet) return;
     AdmobCtrl::instance().advGetType = pb::ADV_FREETITAN_TICKET;
     AdmobCtrl::instance().PlayRewardVideo();

@@ -1,23 +1,16 @@
 #include "economy/shop/upgrade/UpGradeGatePanel.h"
 
-#include "core/events/EventManager.h"
 #include "economy/shop/agents/HeroRoot.h"
 #include "economy/shop/titans/TitanAdvGetPop.h"
 #include "economy/shop/upgrade/UpGradePanel.h"
-#include "lobby/friends/FriendRootPanel.h"
 #include "lobby/shell/ReturnPanelContainer.h"
+#include "protocol/Messages.h"
 
 #include "varno_pb.pb.h"
 
 namespace varno {
 
 DESCRIBE(UpGradeGatePanel, UIComponent) {}
-
-void UpGradeGatePanel::Open() {
-    if (FriendRootPanel::MatchCheckMessageShow()) return;
-    CreateScreen<UpGradeGatePanel>();
-    EventManager::instance().BroadCast(EventID::OpenUpGradeGate);
-}
 
 void UpGradeGatePanel::SetUIObject() {
     OnClick(EWidget::ReturnBtn, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
@@ -31,7 +24,7 @@ void UpGradeGatePanel::SetUIObject() {
     SetActive(false);
 }
 
-void UpGradeGatePanel::RegisterListener() { Listen(EventID::OpenUpGradeGate, &UpGradeGatePanel::OpenPanel); }
+void UpGradeGatePanel::RegisterListener() { Listen(openedBy, &UpGradeGatePanel::OpenPanel); }
 
 void UpGradeGatePanel::OpenPanel() {
     if (!IsActive()) SetPanelType(PanelType::TransitionPanel);

@@ -10,9 +10,8 @@ namespace varno {
 class UpGradeGatePanel final : public UIBase<UpGradeGatePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::UpGradeGatePath;
+    static constexpr Event openedBy = EventID::OpenUpGradeGate;
     enum class EWidget { ReturnBtn, HatBtn, BackpackBtn, AgentsBtn, TrialBtn };
-
-    static void Open();
 
 private:
     void SetUIObject() override;

@@ -23,7 +23,7 @@ DESCRIBE(UpGradePanel, UIComponent) {}
 
 void UpGradePanel::Open(UpGradeType tab) {
     if (const Ref<UpGradePanel> screen = CreateScreen<UpGradePanel>()) screen->oldIndex = tab;
-    EventManager::instance().BroadCast(EventID::OpenUpGradePanel);
+    OpenScreen<UpGradePanel>();
 }
 
 void UpGradePanel::SetUIObject() {
@@ -43,7 +43,7 @@ void UpGradePanel::SetUIObject() {
 }
 
 void UpGradePanel::RegisterListener() {
-    Listen(EventID::OpenUpGradePanel, &UpGradePanel::OpenPanel);
+    Listen(openedBy, &UpGradePanel::OpenPanel);
     Listen(EventID::HeroSkillSetPanel, &UpGradePanel::HeroSkillSetPanel);
     Listen(EventID::UpGradeSelectedNext, &UpGradePanel::UpGradeSelected);
 }
@@ -111,7 +111,7 @@ void UpGradePanel::ClickReturnBtn() {
 void UpGradePanel::ClickGotoShopBtn() {
     // First, because leaving hides the description window, which the shop may need at once.
     ClickReturnBtn();
-    ShopPanel::Open();
+    OpenScreen<ShopPanel>();
 }
 
 } // namespace varno

@@ -20,6 +20,7 @@ class UpHatPanel;
 class UpGradePanel final : public UIBase<UpGradePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::UpGradePanelPath;
+    static constexpr Event openedBy = EventID::OpenUpGradePanel;
     enum class EWidget { GroupToggle, UpHat, UpBackPack, HeroFrame, BuyBtn, returnBtn, SkillPanel, ShopBtn };
 
     static void Open(UpGradeType tab);

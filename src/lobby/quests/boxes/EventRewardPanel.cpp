@@ -1,6 +1,5 @@
 #include "lobby/quests/boxes/EventRewardPanel.h"
 
-#include "core/events/EventManager.h"
 #include "core/text/FormatText.h"
 #include "engine/ui/Text.h"
 #include "lobby/LobbyEvents.h"
@@ -39,7 +38,7 @@ void EventRewardPanel::SetUIObject() {
     SetActive(false);
 }
 
-void EventRewardPanel::RegisterListener() { Listen(EventID::EventReward, &EventRewardPanel::EventRewardOpen); }
+void EventRewardPanel::RegisterListener() { Listen(openedBy, &EventRewardPanel::EventRewardOpen); }
 
 void EventRewardPanel::EventRewardOpen(Shared<EventQuestRewardInfo> info) {
     constexpr int32_t claim = 16057, ok = 19049;

@@ -1,16 +1,16 @@
-// What a box may hold, and how likely each thing is. Its opener creates it and broadcasts EventReward.
+// What a box may hold, and how likely each thing is.
 #pragma once
 
+#include "lobby/LobbyEvents.h"
 #include "ui/UIBase.h"
 #include "ui/UIStaticDataPath.h"
 
 namespace varno {
 
-struct EventQuestRewardInfo;
-
 class EventRewardPanel final : public UIBase<EventRewardPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::EventRewardPath;
+    static constexpr Event openedBy = EventID::EventReward;
     enum class EWidget { Grid, Desc, Button, Bolder, ButtonText };
 
 private:

@@ -29,8 +29,8 @@ void RewardBoxCell::TintIcon(const Slot& icon, QuestState state) {
 
 void RewardBoxCell::OnIconClicked() {
     if (info->state.Value() != QuestState::Claimable) {
-        CreateScreen<EventRewardPanel>();
-        return EventManager::instance().BroadCast(EventID::EventReward, info);
+        OpenScreen<EventRewardPanel>(info);
+        return;
     }
     GainDailyTaskReward(info->id);
     WaitingPanel::TryOpen(row.waiting);

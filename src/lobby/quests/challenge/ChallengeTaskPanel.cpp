@@ -1,6 +1,5 @@
 #include "lobby/quests/challenge/ChallengeTaskPanel.h"
 
-#include "core/events/EventManager.h"
 #include "engine/ui/Text.h"
 #include "lobby/quests/challenge/ChallengeCells.h"
 #include "lobby/quests/challenge/ChallengeTashSlider.h"
@@ -24,7 +23,7 @@ void ChallengeTaskPanel::SetUIObject() {
 }
 
 void ChallengeTaskPanel::RegisterListener() {
-    Listen(EventID::ChallengePanelOpen, &ChallengeTaskPanel::OpenPanel);
+    Listen(openedBy, &ChallengeTaskPanel::OpenPanel);
     Listen(EventID::ChallengeDaysUpdate, &ChallengeTaskPanel::RefressUI);
 }
 

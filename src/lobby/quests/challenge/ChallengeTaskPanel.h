@@ -1,5 +1,4 @@
-// The page of the challenge: its days, the tasks of one of them, and the way to the chests. Its opener creates it and
-// broadcasts ChallengePanelOpen.
+// The page of the challenge: its days, the tasks of one of them, and the way to the chests.
 #pragma once
 
 #include "ui/UIBase.h"
@@ -13,6 +12,7 @@ class ChallengeTipsPanel;
 class ChallengeTaskPanel final : public UIBase<ChallengeTaskPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::ChallengeTaskPath;
+    static constexpr Event openedBy = EventID::ChallengePanelOpen;
     enum class EWidget { RetBtn, Slider, DaysGrid, RewardGrid, Time, LastReward, Tips, Show };
 
     void SetActive(bool isActive) override;

@@ -59,8 +59,8 @@ void ChallengeTipsPanel::CheckUnlock() {
         const Row piece = StaticDataManager::instance().getItemChip(rid);
         const int32_t* oldNum = before.Find(rid);
         if (!piece || nowNum < piece->UpperBound() || (oldNum && *oldNum >= piece->UpperBound())) continue;
-        CreateScreen<UnLockPanel>();
-        return EventManager::instance().BroadCast(EventID::ChipUnlockOpen, piece->ExchangeItemRid());
+        OpenScreen<UnLockPanel>(piece->ExchangeItemRid());
+        return;
     }
 }
 

@@ -22,7 +22,7 @@ void TFFunctionPanel::SetUIObject() {
 }
 
 void TFFunctionPanel::RegisterListener() {
-    Listen(EventID::TFFunctionOpen, &TFFunctionPanel::OpenPanel);
+    Listen(openedBy, &TFFunctionPanel::OpenPanel);
     Listen(EventID::TfFuncSelect, &TFFunctionPanel::SelectPanel);
 }
 

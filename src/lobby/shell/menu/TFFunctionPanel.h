@@ -15,6 +15,7 @@ enum class FunctionType : int32_t { PersonInfo, Setting, Country, Custom };
 class TFFunctionPanel final : public UIBase<TFFunctionPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::tfFunctionPanelPath;
+    static constexpr Event openedBy = EventID::TFFunctionOpen;
     enum class EWidget { ReturnBtn, ToggleRoot, PersonRoot, Setting, Country, Support };
 
 private:

@@ -19,8 +19,7 @@ void TFFunctionRoot::RegisterListener() {
 }
 
 void TFFunctionRoot::ReallyOpen(FunctionType page) {
-    CreateScreen<TFFunctionPanel>();
-    EventManager::instance().BroadCast(EventID::TFFunctionOpen);
+    OpenScreen<TFFunctionPanel>();
     EventManager::instance().BroadCast(EventID::TfFuncSelect, static_cast<int32_t>(page));
     EventManager::instance().BroadCast(EventID::TFX_CLICK_SYNTHESIS_MENU_UI);
 }

@@ -54,8 +54,7 @@ bool ModeProcessClip::CanStart() {
 
 void ModeProcessClip::OnStartClip() {
     isFirstOpen = false;
-    CreateScreen<ModeChoosePanel>();
-    EventManager::instance().BroadCast(EventID::ModeChooseOpen);
+    OpenScreen<ModeChoosePanel>();
 }
 
 LevelProcessClip::LevelProcessClip() {

@@ -1,6 +1,5 @@
 #include "lobby/shell/rewards/FirstChargePanel.h"
 
-#include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "economy/recharge/RechargePanel.h"
 #include "lobby/shell/ReturnPanelContainer.h"
@@ -13,11 +12,6 @@ namespace varno {
 
 DESCRIBE(FirstChargePanel, UIComponent) {}
 
-void FirstChargePanel::Open() {
-    CreateScreen<FirstChargePanel>();
-    EventManager::instance().BroadCast(EventID::FirstRechargePanelOpen);
-}
-
 void FirstChargePanel::SetUIObject() {
     grid = AddGrid<UpLevelCell>(EWidget::Contain);
     OnClick(EWidget::RechargeBtn, &FirstChargePanel::GoToRecharge);
@@ -25,7 +19,7 @@ void FirstChargePanel::SetUIObject() {
     SetActive(false);
 }
 
-void FirstChargePanel::RegisterListener() { Listen(EventID::FirstRechargePanelOpen, &FirstChargePanel::OpenPanel); }
+void FirstChargePanel::RegisterListener() { Listen(openedBy, &FirstChargePanel::OpenPanel); }
 
 void FirstChargePanel::OpenPanel() {
     std::vector<Shared<LocalReward>> rewards;
@@ -39,7 +33,7 @@ void FirstChargePanel::OpenPanel() {
 
 void FirstChargePanel::GoToRecharge() {
     ReturnPanelContainer::ReturnAndHide(*this);
-    RechargePanel::Open();
+    OpenScreen<RechargePanel>();
 }
 
 } // namespace varno

@@ -9,9 +9,8 @@ namespace varno {
 class FirstChargePanel final : public UIBase<FirstChargePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::FirstChargePath;
+    static constexpr Event openedBy = EventID::FirstRechargePanelOpen;
     enum class EWidget { Contain, RechargeBtn, CloseBtn };
-
-    static void Open();
 
 private:
     void SetUIObject() override;

@@ -77,8 +77,7 @@ void LobbyTopPanelNew::OnChooseFlagBtnClicked() {
 
 void LobbyTopPanelNew::OnMailBtnClicked() {
     UpdateMailsMD5();
-    CreateScreen<EmailContainer>();
-    EventManager::instance().BroadCast(EventID::MailBox_Opened);
+    OpenScreen<EmailContainer>();
     EventManager::instance().BroadCast(EventID::TFX_CLICK_MAIL_UI);
 }
 
