@@ -14,7 +14,7 @@ DESCRIBE(BeforeGuide, UIComponent) {}
 namespace {
 
 void ShowPictures(GuidePanel::Type type) {
-    OpenScreen<GuidePanel>(type);
+    OpenScreen<GuidePanel>(static_cast<int32_t>(type));
     EventManager& events = EventManager::instance();
     events.BroadCast(EventID::EVT_OPEN_PICTURE_GUIDE);
     events.BroadCast(EventID::SettingPanel_Closed);

@@ -95,8 +95,8 @@ void TFTitanWarPreparedPanel::ShowSelect() {
 
 void TFTitanWarPreparedPanel::OpenWeapons(int32_t slot) {
     if (!titan || !titan->IsOwned()) return;
-    OpenScreen<TFEquipedPanel>(slot == 0 ? TFEquipedPanel::EquipedType::EquipedTitanWeapone1
-                                         : TFEquipedPanel::EquipedType::EquipedTitanWeapone2);
+    using enum TFEquipedPanel::EquipedType;
+    OpenScreen<TFEquipedPanel>(static_cast<int32_t>(slot == 0 ? EquipedTitanWeapone1 : EquipedTitanWeapone2));
     EventManager::instance().BroadCast(EventID::TFX_CLICK_TITAN_FIREARM_UI);
 }
 
