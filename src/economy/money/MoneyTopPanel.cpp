@@ -13,6 +13,11 @@ namespace varno {
 
 DESCRIBE(MoneyTopPanel, UIComponent) {}
 
+void MoneyTopPanel::SetUIObject() {
+    bar = this;
+    CashTypeChange(CashTopType::cashItem);
+}
+
 void MoneyTopPanel::RegisterListener() {
     Listen(EventID::CashType_Show, &MoneyTopPanel::CashTypeChange);
     Follow(ProxyModelIndex::PlayerPM_cash1, &MoneyTopPanel::Refress);
@@ -20,11 +25,26 @@ void MoneyTopPanel::RegisterListener() {
     Listen(ProxyModelIndex::PlayerPM_chipMap, &MoneyTopPanel::Refress);
 }
 
+void MoneyTopPanel::KeepSecret(int32_t cashRid, int32_t paid) {
+    if (!bar) return;
+    const bool isGold = cashRid == StaticDataManager::instance().GetGameConfig()->Cash1RId();
+    const PlayerPM& player = *Models().PlayerPM();
+    bar->withoutPrize = {player.cash2 - (isGold ? 0 : paid), player.cash1 - (isGold ? paid : 0)};
+    bar->Refress();
+}
+
+void MoneyTopPanel::Reveal() {
+    if (!bar) return;
+    bar->withoutPrize.reset();
+    bar->Refress();
+}
+
 void MoneyTopPanel::Refress() {
     const auto show = [this](EWidget text, int32_t num) { Widget<Text>(text)->SetString(std::to_string(num)); };
     const Row config = StaticDataManager::instance().GetGameConfig();
-    show(EWidget::Money1Text, Models().PlayerPM()->cash2);
-    show(EWidget::Monet2Text, Models().PlayerPM()->cash1);
+    const Money money = withoutPrize.value_or(Money{Models().PlayerPM()->cash2, Models().PlayerPM()->cash1});
+    show(EWidget::Money1Text, money.silver);
+    show(EWidget::Monet2Text, money.gold);
     show(EWidget::Chip1Text, CashCheckTools::ChipsHeld(config->HatChipRId()));
     show(EWidget::Chip2Text, CashCheckTools::ChipsHeld(config->BackpackChipRId()));
 }

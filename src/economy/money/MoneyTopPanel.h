@@ -4,6 +4,8 @@
 
 #include "ui/UIBase.h"
 
+#include <optional>
+
 namespace varno {
 
 enum class CashTopType : int32_t { cashItem, chipItem };
@@ -14,11 +16,25 @@ public:
     // backpacks.
     enum class EWidget { Money1Img, Money2Img, Chip1Img, Chip2Img, Money1Text, Monet2Text, Chip1Text, Chip2Text };
 
+    // From now on the bar shows what is left after this payment, whatever is won with it, until the prize has been
+    // seen.
+    static void KeepSecret(int32_t cashRid, int32_t paid);
+    static void Reveal();
+
 private:
-    void SetUIObject() override { CashTypeChange(CashTopType::cashItem); }
+    struct Money {
+        int32_t silver = 0;
+        int32_t gold = 0;
+    };
+
+    void SetUIObject() override;
     void RegisterListener() override;
     void Refress() override;
     void CashTypeChange(CashTopType type);
+
+    // There is one.
+    static inline Ref<MoneyTopPanel> bar;
+    std::optional<Money> withoutPrize;
 };
 
 } // namespace varno

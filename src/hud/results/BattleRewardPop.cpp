@@ -42,10 +42,13 @@ void BattleRewardPop::SetUIObject() {
 
 void BattleRewardPop::SetNum(int32_t silver, int32_t percent, pb::AdvRewardType type) {
     constexpr int32_t soMuchMore = 19370;
+    constexpr float timeToRead = 3; // seconds
     Widget<Text>(EWidget::CoinNum)->SetString(NumericStringManager::GetNumber(silver));
     Widget<LocalizationText>(EWidget::UpDesc)->Format(soMuchMore, {percent});
     advType = type;
-    SetActive(AdmobCtrl::instance().IsRewardVideoReady());
+    Scheduler::Cancel(appearance);
+    appearance =
+        Scheduler::Schedule(timeToRead, {this, [this] { SetActive(AdmobCtrl::instance().IsRewardVideoReady()); }});
 }
 
 void BattleRewardPop::WatchVideo() {

@@ -2,6 +2,7 @@
 
 // Offers more silver for a match, if the player watches a video.
 
+#include "core/time/Scheduler.h"
 #include "protocol/Messages.h"
 #include "ui/UIBase.h"
 #include "ui/UIStaticDataPath.h"
@@ -18,7 +19,7 @@ public:
     // Makes the server's offer and notes it in `extra`, or shows that `extra` was granted.
     static void SetOpenPanel(int32_t silver, int32_t& extra, pb::AdvRewardType type);
     static void OpenPanel(int32_t silver, pb::AdvRewardType type);
-    // Stays hidden while there is no video.
+    // Appears when what was earned could be read, unless there is no video.
     void SetNum(int32_t silver, int32_t percent, pb::AdvRewardType type);
 
 private:
@@ -26,6 +27,7 @@ private:
     void WatchVideo();
 
     pb::AdvRewardType advType{};
+    ScheduledEvent appearance = 0;
 };
 
 } // namespace varno

@@ -141,6 +141,22 @@ TEST_F(ChipScreens, ARollWithoutAnAnswerEndsAndALateOneIsListed) {
     EXPECT_TRUE(IsTopBarCovered());
 }
 
+TEST_F(ChipScreens, ThePurseGivesNoPrizeAwayBeforeTheStripHasStopped) {
+    Practice::Server().On(TF_ROLL_TITAN_CHIP, [](practice::Client&, const std::string&) {
+        pb::GoodsExchangePackDTO silver = OneOf(36002);
+        silver.mutable_goods(0)->set_count(300);
+        Account().player->cash2 += 300 - 500;
+        Account().player.Tell();
+        Account().pilot.Tell(&PilotPM::rollChipsRewardsTrigger, true, silver);
+    });
+    Play(R"(touch ChipBtn
+            touch SilverRoot/GacyaBtn1
+            wait 2
+            expect "11500" in MoneyContain
+            wait until "It’s yours!" within 20
+            expect "11800" in MoneyContain)");
+}
+
 TEST_F(ChipScreens, ARollThatIsRefusedOrCutOffShowsNoPrize) {
     // The client does not know of it.
     Account().player->cash2 = 0;

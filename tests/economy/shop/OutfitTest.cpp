@@ -40,7 +40,9 @@ TEST_F(Outfit, SellsAnAgentForOneTouchAndOnlyToWhoCanPay) {
             touch AgentsBtn
             touch "Sable"
             touch BuyBtnGold
-            touch "No")");
+            touch "Yes"
+            touch RechagePanel/BtnBack
+            expect "Sable" in HeroName)");
     EXPECT_FALSE(HeroContainer::GetInstance().IsBuyHeroSet);
     Play(R"(let the gold be 1200
             wait until "1200" in MoneyContain

@@ -2,6 +2,7 @@
 
 #include "economy/chips/gacha/WaferGacyaItemCell.h"
 #include "economy/chips/gacha/WaferGacyaSelectBtn.h"
+#include "economy/money/MoneyTopPanel.h"
 #include "engine/time/Time.h"
 #include "lobby/LobbyEvents.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -70,6 +71,8 @@ void WaferGacyaHandleWidget::SetActive(bool isActive) {
     UIComponent::SetActive(isActive);
 }
 
+void WaferGacyaHandleWidget::OnHidden() { MoneyTopPanel::Reveal(); }
+
 void WaferGacyaHandleWidget::OnReady() {
     if (strip.IsRolling()) return;
     strip.Drift();
@@ -85,6 +88,7 @@ void WaferGacyaHandleWidget::OnGacyaStart(const Shared<WaferGacyaSelectBtnInfo>&
 
     gainItemList.clear();
     waited = 0;
+    MoneyTopPanel::KeepSecret(button->costId, button->costCount);
     strip.Start(groupInfo->libSortInfoList);
     gridAdapter->Refresh(strip.Entries());
     ShowButtons();
@@ -118,6 +122,7 @@ void WaferGacyaHandleWidget::MoveStrip() {
 }
 
 void WaferGacyaHandleWidget::EndRoll(bool hasLanded) {
+    MoneyTopPanel::Reveal();
     if (!hasLanded) strip.Drift();
     ShowButtons();
     Widget(EWidget::Winner)->SetActive(hasLanded);

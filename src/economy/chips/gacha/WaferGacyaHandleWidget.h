@@ -19,6 +19,7 @@ public:
 
     void SetActive(bool isActive) override;
     void OnFrame() override;
+    void OnHidden() override;
 
 private:
     bool Init() override;

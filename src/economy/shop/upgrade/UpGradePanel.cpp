@@ -56,7 +56,10 @@ void UpGradePanel::Close() {
 }
 
 void UpGradePanel::OpenPanel() {
-    if (!IsActive()) SetPanelType(PanelType::TransitionPanel);
+    if (!IsActive()) {
+        skillPanel->SetActive(false);
+        SetPanelType(PanelType::TransitionPanel);
+    }
     SetActive(true);
     // The tabs pass on only a change, but each opening counts.
     if (!groupToggle->TrySelect(static_cast<int32_t>(oldIndex))) UpGradeSelected(static_cast<int32_t>(oldIndex));
@@ -64,11 +67,11 @@ void UpGradePanel::OpenPanel() {
 
 void UpGradePanel::SetActive(bool isActive) {
     UIComponent::SetActive(isActive);
-    skillPanel->SetActive(false);
     if (!isActive) return SetActiveSafely(descWidget, false);
     ShopDisplayCamera::SetAvatar(Models().PlayerPM()->equipBackpack, JovUtility::LocalPlayerGender());
     ShopDisplayCamera::SetAvatar(Models().PlayerPM()->equipHat, JovUtility::LocalPlayerGender());
-    HeroSkillSetPanel(false);
+    // Who had to buy gold first comes back to the pilot for whom it is.
+    EventManager::instance().BroadCast(EventID::HeroSkillSetPanel, skillPanel->IsActive());
 }
 
 void UpGradePanel::UpGradeSelected(int32_t index) {
