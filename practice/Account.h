@@ -24,12 +24,9 @@ struct Account {
     Model<AdvPM> adverts;
     Model<GameSystemPM> announcements;
 
-    // The match: what is looked for, and what is running.
+    // The match: what is looked for, and what only he gets to know of the one that runs.
     Model<MatchScenePM> search;
-    Model<FightScenePM> fight;
     Model<FightPlayerPM> fightPlayer;
-    Model<VarnoScenePM> zones;
-    Model<TitanScenePM> titanFight;
 
     // How the last request went.
     Model<duskmoray::GameSystemPM> result;

@@ -19,6 +19,8 @@ namespace practice {
 class ModelBase {
 public:
     void ShowTo(Client& client);
+    // The same, but whatever has changed in it unsaid is for him alone.
+    void ShowQuietlyTo(Client& client);
     // Only what changes, without showing it first.
     void TellFromNowOn(Client& client);
     // Sends what has changed since the last time.
@@ -31,6 +33,7 @@ protected:
     ~ModelBase() = default;
 
     void ForgetClients() { clients.clear(); }
+    void Add(Client& client);
     void TellWith(const void* field, const google::protobuf::Message* attachment);
 
 private:

@@ -42,7 +42,7 @@ private:
 
     void Frame() {
         // He is to see the whole of it.
-        auto& health = varno::ScriptsMatch().Person().record->hp;
+        auto& health = varno::ScriptsFighter().record->hp;
         if (health > 0 && health < 100) health = 100;
         engine::Network::Settle();
         const double before = ThreadMilliseconds();

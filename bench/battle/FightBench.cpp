@@ -19,7 +19,8 @@ void FrameWith30FightingBots(benchmark::State& state) {
     for (int32_t i = 0; i < bots; ++i) {
         practice::Fighter& bot = practice::Stage(match).Summon(practice::Stage::Role::Bot, 10);
         const auto turn = static_cast<float>(i * 137);
-        Vec3 place = match.Person().Position() + FromEuler(0, turn, 0) * Forward * static_cast<float>(10 + i);
+        Vec3 place =
+            match.people.front()->fighter.Position() + FromEuler(0, turn, 0) * Forward * static_cast<float>(10 + i);
         place.y = match.ground.HeightAt(place.x, place.z);
         bot.Put(place, turn);
     }

@@ -44,11 +44,11 @@ void AddTitansBeforeTheLoading() {
 // The person and nine bots, in a ring.
 std::vector<int32_t> ManTitans(practice::Match& match) {
     auto& titans = match.The<practice::Titans>();
-    const Vec3 middle = match.Person().Position() + Forward * 30.0f;
+    const Vec3 middle = match.people.front()->fighter.Position() + Forward * 30.0f;
     std::vector<int32_t> uids;
     for (auto& [uid, titan] : titans.all) {
-        practice::Fighter& pilot =
-            uids.empty() ? match.Person() : practice::Stage(match).Summon(practice::Stage::Role::Bot, 10);
+        practice::Fighter& pilot = uids.empty() ? match.people.front()->fighter
+                                                : practice::Stage(match).Summon(practice::Stage::Role::Bot, 10);
         const float turn = 360.0f * static_cast<float>(uids.size()) / titanCount;
         Vec3 place = middle - FromEuler(0, turn, 0) * Forward * 30.0f;
         place.y = match.ground.HeightAt(place.x, place.z);

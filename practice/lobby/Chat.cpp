@@ -9,6 +9,7 @@
 #include "practice/OnRequest.h"
 #include "practice/lobby/Friends.h"
 #include "practice/lobby/MadeUpPlayers.h"
+#include "practice/match/Match.h"
 
 #include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
@@ -65,18 +66,33 @@ void ShowHistory(Account& account, const pb::ChatParam& param) {
     account.chat.Tell(account.chat->chatHistory);
 }
 
-// Each person has a match of his own, so it is a team mate played by the server who answers.
-void AnswerShout(GameServer& server, Account& shouter) {
-    if (!server.matches.Of(shouter)) return;
-    for (const int32_t uid : *shouter.fightPlayer->teamMembers) {
-        if (uid == shouter.player->uid) continue;
+// To his mates in the match. Where all of them are bots, one answers.
+void Shout(GameServer& server, Account& shouter, const std::string& text) {
+    Match* match = server.matches.Of(shouter);
+    if (!match) return;
+    const Fighter& writer = match->Find(shouter)->fighter;
+    const auto tell = [](Account& reader, int32_t writerUid, const std::string& said) {
         pb::ChatDTO line;
         line.set_chattype(pb::TEAM);
-        line.set_msg("Understood.");
-        line.set_fromwhouid(uid);
-        shouter.chat->chatFight = line;
-        return shouter.chat.Tell(shouter.chat->chatFight);
+        line.set_msg(said);
+        line.set_fromwhouid(writerUid);
+        reader.chat->chatFight = line;
+        reader.chat.Tell(reader.chat->chatFight);
+    };
+    bool isHeard = false;
+    for (const auto& person : match->people) {
+        if (&person->account == &shouter || person->fighter.IsEnemyOf(writer)) continue;
+        tell(person->account, writer.Uid(), text);
+        isHeard = true;
     }
+    if (isHeard) return;
+    Scheduler::Schedule(secondsToAnswer, {&server, [&server, &shouter, tell] {
+                                              if (!server.matches.Of(shouter)) return;
+                                              for (const int32_t uid : *shouter.fightPlayer->teamMembers) {
+                                                  if (uid != shouter.player->uid)
+                                                      return tell(shouter, uid, "Understood.");
+                                              }
+                                          }});
 }
 
 } // namespace
@@ -105,8 +121,8 @@ void LearnChat(GameServer& server) {
         Say(server, account, param.chattype(), param.msg(), param.towho());
     });
     OnRequest<pb::ChatParam>(server, E_CHAT_HISTORY, ShowHistory);
-    OnRequest<pb::ChatParam>(server, E_CHAT_FIGHT, [&server](Account& account, const pb::ChatParam&) {
-        Scheduler::Schedule(secondsToAnswer, {&server, [&server, &account] { AnswerShout(server, account); }});
+    OnRequest<pb::ChatParam>(server, E_CHAT_FIGHT, [&server](Account& account, const pb::ChatParam& param) {
+        Shout(server, account, param.msg());
     });
 }
 

@@ -13,6 +13,8 @@
 #include "varno_protocol_generated.h"
 #include "varno_requests.pb.h"
 
+#include <ranges>
+
 namespace practice {
 
 namespace {
@@ -23,21 +25,39 @@ int32_t SecondsInQueue(const GameServer& server, pb::FightMode mode) {
     return server.matches.terms.findsNobody ? 15 : 4;
 }
 
-// The countdown is over, and nobody has cancelled.
+void Cancel(GameServer& server, Account& leader) {
+    if (!Is(leader, fb::PlayerGameStatus::MATCH) || !Teams::Leads(leader)) return;
+    for (Account* member : server.teams.Members(leader)) Become(*member, fb::PlayerGameStatus::LOBBY);
+}
+
+// A person comes first. Empty when there is none among them.
+Party PartyOf(GameServer& server, Account& leader) {
+    Party party = server.teams.Members(leader);
+    const auto person = std::ranges::find_if_not(party, [](Account* member) { return IsMadeUp(*member); });
+    if (person == party.end()) return {};
+    std::rotate(party.begin(), person, person + 1);
+    return party;
+}
+
+// The countdown is over, and nobody has cancelled. Whoever waits for the same comes along.
 void StartMatch(GameServer& server, Account& leader) {
-    const std::vector<Account*> team = server.teams.Members(leader);
-    for (Account* member : team) {
-        if (!IsMadeUp(*member) && server.matches.Start(*member, team)) continue;
+    std::vector<Party> waiting{PartyOf(server, leader)};
+    if (waiting.front().empty()) return Cancel(server, leader);
+    for (const auto& [userId, other] : server.Accounts()) {
+        const bool waits =
+            Is(*other, fb::PlayerGameStatus::MATCH) && other->search->fightMode == leader.search->fightMode;
+        if (other.get() == &leader || !waits || !Teams::Leads(*other) || server.matches.Of(*other)) continue;
+        if (const Party party = PartyOf(server, *other); !party.empty()) waiting.push_back(party);
+    }
+    std::vector<Party> parties = server.matches.Start(waiting);
+    const bool isFound = !parties.empty();
+    if (!isFound) parties = {waiting.front()};
+    for (Account* member : parties | std::views::join) {
+        if (isFound && !IsMadeUp(*member)) continue;
         Become(*member, fb::PlayerGameStatus::LOBBY);
         server.teams.SetReady(*member, false);
         Refuse(*member, &fbs::ErrorMapping::MatchFailed);
     }
-    if (leader.search->fightMode == pb::TITAN_TEAM && server.matches.Of(leader)) server.matches.TurnTitanMode();
-}
-
-void Cancel(GameServer& server, Account& leader) {
-    if (!Is(leader, fb::PlayerGameStatus::MATCH) || !Teams::Leads(leader)) return;
-    for (Account* member : server.teams.Members(leader)) Become(*member, fb::PlayerGameStatus::LOBBY);
 }
 
 } // namespace
@@ -68,13 +88,15 @@ void Enqueue(GameServer& server, Account& leader, pb::FightMode mode) {
     const int32_t search = ++searches;
     const int32_t seconds = SecondsInQueue(server, mode);
     for (Account* member : members) {
+        server.matches.Release(*member);
         member->search = MatchScenePM{.sceneUId = search, .fightMode = mode, .countdown = seconds};
         member->search.Tell(member->search->fightMode);
         Become(*member, fb::PlayerGameStatus::MATCH);
     }
     Scheduler::Schedule(seconds, {&server, [&server, &leader, search] {
                                       const bool waits = Is(leader, fb::PlayerGameStatus::MATCH);
-                                      if (waits && leader.search->sceneUId == search) StartMatch(server, leader);
+                                      const bool isThisOne = leader.search->sceneUId == search;
+                                      if (waits && isThisOne && !server.matches.Of(leader)) StartMatch(server, leader);
                                   }});
 }
 

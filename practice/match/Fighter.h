@@ -1,7 +1,7 @@
 #pragma once
 
 // A player of a match as the server knows him: the record that everybody sees, and what only the rules need. He is
-// moved by the person's client, or by a Stroller, or he stands where he was put.
+// moved by a person's client, or by a Stroller, or he stands where he was put.
 
 #include "practice/match/Stroller.h"
 #include "practice/match/Timer.h"
@@ -20,6 +20,8 @@ using namespace varno;
 
 constexpr int32_t firearmSlots[] = {1, 2};
 constexpr int32_t grenadeSlot = 4;
+
+struct Person;
 
 struct Fighter {
     int32_t Uid() const { return record->uid; }
@@ -47,6 +49,8 @@ struct Fighter {
 
     Shared<RemoteFightPlayerPM> record;
     Shared<BackpackPM> backpack;
+    // Who plays him. Null for a bot.
+    Person* person = nullptr;
     uint8_t objID = 0;
 
     // The words of his last upload, or the server's own.

@@ -4,11 +4,13 @@
 #include "practice/match/Roster.h"
 
 #include "data/Row.h"
+#include "data/StaticDataManager.h"
 #include "protocol/FlatMessage.h"
 #include "protocol/JovCrypt.h"
 #include "protocol/Quantisers.h"
 #include "protocol/Upload.h"
 
+#include "battle_generated.h"
 #include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
@@ -34,19 +36,24 @@ bool IsTheServers(fb::PlayerState state) {
 
 } // namespace
 
-Match::Match(Account& account, Roster roster, Ground groundOfMap)
-    : account(account), scene(*account.fight.operator->()), ground(std::move(groundOfMap)), news(account) {
-    account.fight.Begin(std::move(roster.scene));
-    account.fightPlayer.Begin(std::move(roster.own));
+Match::Match(Roster roster, Ground groundOfMap)
+    : scene(*fight.operator->()), ground(std::move(groundOfMap)), news(fight, people) {
+    fight.Begin(std::move(roster.scene));
     for (const auto& [objID, uid] : scene.objIDMap) Enlist(objID);
-    Person().backpack = account.fightPlayer->backpack;
+    for (auto& [account, own] : roster.people) {
+        account->fightPlayer.Begin(std::move(own));
+        Fighter& fighter = fighters.At(account->player->uid);
+        fighter.person = people.emplace_back(std::make_unique<Person>(*account, fighter)).get();
+        fighter.backpack = account->fightPlayer->backpack;
+    }
 }
 
 Fighter& Match::Enlist(uint8_t objID) {
     constexpr int16_t fullSpeed = 1000;
     const int32_t uid = *scene.objIDMap.Find(objID);
+    const Row pilot = StaticDataManager::instance().GetFightSceneConfig()->PlayerInitData();
     fighters.Add(uid, Fighter{.record = scene.remotePlayers.Get(uid),
-                              .backpack = MakeShared<BackpackPM>(account.fightPlayer->backpack->maxLoad),
+                              .backpack = MakeShared<BackpackPM>(pilot->CMaxLoad()),
                               .objID = objID,
                               .motion = {.Uid = uid, .velocityMod = fullSpeed}});
     return fighters.At(uid);
@@ -64,8 +71,27 @@ bool Match::IsInArena() const { return scene.fightMode >= pb::TITAN_TEAM; }
 
 float Match::TickSeconds() const { return static_cast<float>(scene.battleConf->tickinterval()) / 1000; }
 
-bool Match::IsMovedByClient(const Fighter& fighter) {
-    return IsPerson(fighter) || fighter.record->supervisor == Person().objID;
+Person* Match::MoverOf(const Fighter& fighter) const {
+    if (fighter.person) return fighter.person;
+    for (const auto& person : people) {
+        if (person->fighter.objID == fighter.record->supervisor) return person.get();
+    }
+    return nullptr;
+}
+
+Person* Match::Find(const Account& account) const {
+    const auto his = std::ranges::find(people, &account, [](const auto& person) { return &person->account; });
+    return his == people.end() ? nullptr : his->get();
+}
+
+bool Match::IsEnemyOfAll(const Fighter& bot) const {
+    return std::ranges::all_of(people, [&](const auto& person) { return person->fighter.IsEnemyOf(bot); });
+}
+
+float Match::MetresToPeople(Vec3 place) const {
+    float least = std::numeric_limits<float>::infinity();
+    for (const auto& person : people) least = std::min(least, glm::distance(person->fighter.Position(), place));
+    return least;
 }
 
 void Match::SetState(Fighter& fighter, fb::PlayerState state) {
@@ -74,47 +100,83 @@ void Match::SetState(Fighter& fighter, fb::PlayerState state) {
     news.OfPlayer(fighter.Uid());
 }
 
-void Match::ShowTo(Client& client) {
-    news.SendTo(Link());
-    link = &client;
+void Match::ShowTo(Person& person, Client& client) {
+    News::SendTo(person);
+    // What the rules say now is for the others.
+    person.link = nullptr;
     scene.currentFrame = frame;
     scene.currentServerTime = frame * scene.battleConf->tickinterval();
     for (const auto& [uid, fighter] : fighters) {
-        if (fighter.record->gameStatus || !IsPerson(fighter)) fighter.record->pos = fighter.Position();
+        if (fighter.record->gameStatus || fighter.person != &person) fighter.record->pos = fighter.Position();
         fighter.record->quat = fighter.motion.quat;
     }
-    showing();
-    account.fightPlayer.ShowTo(client);
+    showing(person);
+    person.link = &client;
+    // Of these two, a client waits for the one of its mode.
+    IsInArena() ? titanFight.ShowQuietlyTo(client) : zones.ShowQuietlyTo(client);
+    person.account.fightPlayer.ShowTo(client);
     // The scene comes last, since the battle begins with it.
-    account.fight.ShowTo(client);
+    fight.ShowQuietlyTo(client);
 }
 
-void Match::EndLoading() {
-    listening = false;
-    loaded();
-    scene.loadingEndPlayerCount = static_cast<int32_t>(fighters.Count());
+void Match::EndLoading(Person& person) {
+    person.isListening = false;
+    person.isLate = Runs() && !person.hasLoaded;
+    person.hasLoaded = true;
+    loaded(person);
+    const auto loading = std::ranges::count_if(people, [](const auto& each) { return !each->hasLoaded; });
+    scene.loadingEndPlayerCount = static_cast<int32_t>(fighters.Count()) - static_cast<int32_t>(loading);
     news.OfScene(scene.loadingEndPlayerCount);
-    scene.sceneStatus = static_cast<int32_t>(fb::SceneState::START);
-    TellStatus();
-    Become(account, fb::PlayerGameStatus::FIGHT);
+    if (Runs()) return LetIn(person);
+    BeginOnceAllHaveLoaded();
+    for (const auto& each : people) News::SendTo(*each);
 }
 
-void Match::TellStatus() {
-    news.Of(account.fight, {&scene.sceneStatus}, &scene.sceneStatus);
-    news.SendTo(Link());
+// Nobody waits longer than a minute for the others.
+void Match::BeginOnceAllHaveLoaded() {
+    constexpr float patience = 60;
+    const auto hasLoaded = [](const auto& person) { return person->hasLoaded; };
+    if (Runs() || !std::ranges::any_of(people, hasLoaded)) return;
+    if (secondsOfLoading < patience && !std::ranges::all_of(people, hasLoaded)) return;
+    scene.sceneStatus = static_cast<int32_t>(fb::SceneState::START);
+    for (const auto& person : people) {
+        if (person->hasLoaded) LetIn(*person);
+    }
+}
+
+void Match::LetIn(Person& person) {
+    TellStatus(person);
+    Become(person.account, fb::PlayerGameStatus::FIGHT);
+}
+
+void Match::TellStatus(Person& person) {
+    news.To(person, fight, scene.sceneStatus);
+    News::SendTo(person);
+}
+
+void Match::Dismiss(Person& person) {
+    abandoned(person);
+    Fighter& fighter = person.fighter;
+    fighter.person = nullptr;
+    std::erase_if(people, [&](const auto& each) { return each.get() == &person; });
+    if (people.empty()) return;
+    deserted(fighter);
+    BeginOnceAllHaveLoaded();
 }
 
 void Match::Advance(float seconds) {
-    secondsWithoutLink = link ? 0 : secondsWithoutLink + seconds;
-    if (!Runs()) return;
+    for (const auto& person : people)
+        person->secondsWithoutLink = person->link ? 0 : person->secondsWithoutLink + seconds;
+    if (!Runs()) {
+        secondsOfLoading += seconds;
+        return BeginOnceAllHaveLoaded();
+    }
     const float tick = TickSeconds();
-    // After a stall the client gets the present, not all that it has missed.
+    // After a stall the clients get the present, not all that they have missed.
     constexpr float ticksWorthSending = 4;
     for (secondsPassed = std::min(secondsPassed + seconds, 10.0f); secondsPassed >= tick; secondsPassed -= tick) {
         Tick();
-        if (!link || secondsPassed >= ticksWorthSending * tick) continue;
-        news.SendTo(Link());
-        SendSnapshot();
+        if (secondsPassed < ticksWorthSending * tick) SendSnapshot();
     }
 }
 
@@ -133,11 +195,12 @@ void Match::Tick() {
 }
 
 void Match::SendSnapshot() {
+    if (std::ranges::none_of(people, [](const auto& person) { return bool(person->link); })) return;
     snapshot.ServerFrameNo = frame;
     snapshot.ServerTime = frame * scene.battleConf->tickinterval();
     snapshot.Snapshots.clear();
     for (const auto& [uid, fighter] : fighters) {
-        if (!fighter.record->gameStatus && !IsPerson(fighter)) continue;
+        if (!fighter.record->gameStatus && !fighter.person) continue;
         compressed_64bit_postion place;
         place.FromI64(fighter.motion.Pos).integer_data = fighter.record->playerState;
         snapshot.Snapshots.emplace_back(fighter.motion).Pos = place.ToI64();
@@ -151,30 +214,34 @@ void Match::SendSnapshot() {
     // The scrambler is one for all matches of this program.
     JovCrypt::SetSceneUUID(scene.sceneUUId);
     JovCrypt::Encode(BytesIn(snapshotBytes));
-    link->Send(fb::VarnoChannel::E_CMD1_SYNC, snapshotBytes);
+    for (const auto& person : people) {
+        if (!person->link || !person->hasLoaded) continue;
+        News::SendTo(*person);
+        person->link->Send(fb::VarnoChannel::E_CMD1_SYNC, snapshotBytes);
+    }
 }
 
-// Null for those whom the client may not speak for.
-Fighter* Match::SenderOf(uint8_t objID) {
+// Null for those whom his client may not speak for.
+Fighter* Match::SenderOf(const Person& person, uint8_t objID) {
     const int32_t* uid = scene.objIDMap.Find(objID);
     Fighter* fighter = uid ? fighters.Find(*uid) : nullptr;
-    return fighter && IsMovedByClient(*fighter) ? fighter : nullptr;
+    return fighter && MoverOf(*fighter) == &person ? fighter : nullptr;
 }
 
-void Match::TakeUpload(std::string bytes) {
+void Match::TakeUpload(Person& person, std::string bytes) {
     JovCrypt::SetSceneUUID(scene.sceneUUId);
     JovCrypt::Decode(BytesIn(bytes));
     ByteReader reader(BytesIn(bytes));
     k_ClientSyncSnapshotPack upload;
     upload.read(reader);
-    if (reader.Failed() || !link || !Runs()) return;
-    listening = true;
+    if (reader.Failed() || !person.link || !Runs()) return;
+    person.isListening = true;
 
     for (const z_ClientSyncSnapshot& record : upload.snapshots) {
-        Fighter* sender = SenderOf(record.objID);
+        Fighter* sender = SenderOf(person, record.objID);
         if (!sender || !sender->record->gameStatus || upload.lastServerFrameNo <= sender->frameOfPlacing) continue;
         TakeMotion(*sender, record);
-        for (const z_VehicleData& vehicle : record.vehicleData) vehicleMoved(vehicle);
+        for (const z_VehicleData& vehicle : record.vehicleData) vehicleMoved(person, vehicle);
         const Row list = VerifiedRoot<fb::CMDDataList>(record.cmdListData);
         for (const fb::CMDData* command : Each(list->Cmds())) {
             Answer(*sender, command->CmdType(), BytesIn(command->CmdData()));
@@ -183,8 +250,8 @@ void Match::TakeUpload(std::string bytes) {
 
     flatbuffers::FlatBufferBuilder ack;
     ack.Finish(fb::CreateSnapshotAck(ack, ack.CreateVector(&upload.clientFrameNo, 1)));
-    link->Send(fb::VarnoChannel::E_SNAPSHOT_ACK,
-               std::string_view(reinterpret_cast<const char*>(ack.GetBufferPointer()), ack.GetSize()));
+    person.link->Send(fb::VarnoChannel::E_SNAPSHOT_ACK,
+                      std::string_view(reinterpret_cast<const char*>(ack.GetBufferPointer()), ack.GetSize()));
 }
 
 void Match::TakeMotion(Fighter& fighter, const z_ClientSyncSnapshot& record) {
@@ -201,11 +268,11 @@ void Match::TakeMotion(Fighter& fighter, const z_ClientSyncSnapshot& record) {
                       record.view,   record.pos,      record.playerParam};
 }
 
-void Match::TakeCommand(std::string_view bytes) {
+void Match::TakeCommand(Person& person, std::string_view bytes) {
     const FlatMessage<fb::CMDData2> command({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
-    Fighter* sender = command ? SenderOf(static_cast<uint8_t>(command->ObjID())) : nullptr;
+    Fighter* sender = command ? SenderOf(person, static_cast<uint8_t>(command->ObjID())) : nullptr;
     if (!sender || !Runs()) return;
-    listening = true;
+    person.isListening = true;
     Answer(*sender, command->CmdType(), BytesIn(command->CmdData()));
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-// The referee of one match, for one person. It counts the frames, believes where the client says that he and his bots
-// are, and tells it where everybody is. It goes on while his link is away.
+// The referee of one match. It counts the frames, believes where a client says that its person and his bots are, and
+// tells all clients where everybody is. It goes on while links are away, until nobody is left in it.
 //
 // It knows no rules by itself. Each is a file in rules/, named in Rules.h, that answers commands and listens here:
 //
@@ -25,24 +25,30 @@ struct Roster;
 
 class Match final : public Trackable {
 public:
-    Match(Account& account, Roster roster, Ground ground);
+    Match(Roster roster, Ground ground);
 
-    // ---- For the link
+    // ---- For the links
 
-    int32_t Uid() const { return account.fight->sceneUId; }
+    int32_t Uid() const { return scene.sceneUId; }
+    // Null when he does not take part, or no longer.
+    Person* Find(const Account& account) const;
     // All that there is, as it is now, and from then on what changes.
-    void ShowTo(Client& client);
-    void EndLoading();
-    void TellStatus();
-    void TakeUpload(std::string bytes);
-    void TakeCommand(std::string_view bytes);
+    void ShowTo(Person& person, Client& client);
+    void EndLoading(Person& person);
+    void TellStatus(Person& person);
+    void TakeUpload(Person& person, std::string bytes);
+    void TakeCommand(Person& person, std::string_view bytes);
     void Advance(float seconds);
-    Client* Link() const { return link.Get(); }
-    float SecondsWithoutLink() const { return secondsWithoutLink; }
+    // He is back in the lobby, however he got there.
+    void Dismiss(Person& person);
 
     // ---- For the rules
 
-    Account& account;
+    People people;
+    // What all of them see alike. Of the fields that are each one's own, these hold what was told last.
+    Model<FightScenePM> fight;
+    Model<VarnoScenePM> zones;
+    Model<TitanScenePM> titanFight;
     FightScenePM& scene;
     const Ground ground;
     News news;
@@ -50,22 +56,22 @@ public:
     // For a rule whose draws are to change nothing else. The same match and name give the same numbers.
     Random RandomOfItsOwn(std::string_view name) const;
 
-    // The person is the first.
     OrderedMap<int32_t, Fighter> fighters;
     // One who has his record and his objID in the scene.
     Fighter& Enlist(uint8_t objID);
-    Fighter& Person() { return fighters.begin()->value; }
-    bool IsPerson(const Fighter& fighter) const { return fighter.Uid() == account.fightPlayer->uid; }
-    // The person, and the bots that were handed over to his client.
-    bool IsMovedByClient(const Fighter& fighter);
+    // By his own client, or as a bot by the one that he was handed over to. Null when the server moves him.
+    Person* MoverOf(const Fighter& fighter) const;
+    bool IsMovedByClient(const Fighter& fighter) const { return MoverOf(fighter) != nullptr; }
     void SetState(Fighter& fighter, fb::PlayerState state);
+    // One in whose team there are only bots.
+    bool IsEnemyOfAll(const Fighter& bot) const;
+    // To the nearest of them, dead or alive.
+    float MetresToPeople(Vec3 place) const;
 
     bool IsInArena() const;
     int32_t Frame() const { return frame; }
     float SecondsRun() const { return static_cast<float>(frame) * TickSeconds(); }
-    // The client has spoken since it loaded. What it is told before that, it keeps but does not act on.
-    bool IsListening() const { return listening; }
-    // It is known how the person's team has done, and nobody is hurt any more.
+    // It is known how everybody's team has done, and nobody is hurt any more.
     bool isDecided = false;
     // For items, parcels and buffs.
     int32_t NewUid() { return ++lastUid; }
@@ -85,34 +91,36 @@ public:
 
     // By CMDType; see Commands.h.
     OrderedMap<int32_t, std::function<void(Fighter& sender, std::span<const uint8_t> data)>> answers;
-    // Before a client is shown the models, for what only a client that comes back reads.
-    Delegate<> showing;
-    // A client has loaded the match, for the first time or after a restart.
-    Delegate<> loaded;
-    // An upload tells of a vehicle; a snapshot has its players, and room for what else moves.
-    Delegate<const z_VehicleData&> vehicleMoved;
+    // Before he is shown the models, for what is his own in them, and for what only a client that comes back reads.
+    Delegate<Person&> showing;
+    // His client has loaded the match, for the first time or after a restart.
+    Delegate<Person&> loaded;
+    // His upload tells of a vehicle; a snapshot has its players, and room for what else moves.
+    Delegate<Person&, const z_VehicleData&> vehicleMoved;
     Delegate<z_SyncSnapShot&> listing;
     Delegate<float> ticked;
     Delegate<> secondPassed;
     // His health is gone. A rule that spares his life gives him new health.
     Delegate<Fighter&, const Blow&> beaten;
     Delegate<Fighter&, const Blow&> died;
-    // The person is back in the lobby, and the match about to be dropped.
-    Delegate<> abandoned;
+    // He is back in the lobby.
+    Delegate<Person&> abandoned;
+    // The same once he is nobody's fighter any more, while others play on.
+    Delegate<Fighter&> deserted;
 
 private:
     bool Runs() const;
     float TickSeconds() const;
-    Fighter* SenderOf(uint8_t objID);
+    void BeginOnceAllHaveLoaded();
+    void LetIn(Person& person);
+    Fighter* SenderOf(const Person& person, uint8_t objID);
     void Tick();
     void SendSnapshot();
     void TakeMotion(Fighter& fighter, const z_ClientSyncSnapshot& record);
     void Answer(Fighter& sender, fb::CMDType type, std::span<const uint8_t> data);
 
     std::vector<std::any> rules;
-    Ref<Client> link;
-    float secondsWithoutLink = 0;
-    bool listening = false;
+    float secondsOfLoading = 0;
     int32_t frame = 0;
     // Of the next frame.
     float secondsPassed = 0;

@@ -1,33 +1,32 @@
 #pragma once
 
-// The matches that run. Each person has one of his own, in which the server plays his team mates. It lasts until he is
-// back in the lobby, however he gets there.
+// The matches that run. One lasts until all its people are back in the lobby, however they get there.
 
+#include "practice/match/Roster.h"
 #include "practice/match/Rules.h"
 
 #include "core/Engine.h"
 
 #include <memory>
-#include <vector>
 
 namespace practice {
 
-class Client;
 class GameServer;
 class Match;
-struct Account;
 
 class Matches final : public varno::Trackable {
 public:
     explicit Matches(GameServer& server);
     ~Matches();
 
-    // Makes it, and tells him where it is. False when this server cannot referee the mode that he waits for.
-    bool Start(Account& account, const std::vector<Account*>& team);
-    // Once all of a team have their match.
-    void TurnTitanMode();
+    // For the first party, and for as many of the others as find room. Tells all of them where it is, and answers with
+    // those that are in: with none when this server cannot referee the mode that they wait for.
+    std::vector<Party> Start(const std::vector<Party>& waiting);
     // Null when he is in none.
     Match* Of(Account& account) const;
+
+    // Who looks for another match has left his last one.
+    void Release(Account& account);
 
     // Of those that start from now on.
     Terms terms;
@@ -36,7 +35,7 @@ private:
     void Advance();
 
     GameServer& server;
-    varno::OrderedMap<Account*, std::unique_ptr<Match>> running;
+    std::vector<std::unique_ptr<Match>> running;
     int32_t lastUid = 0;
 };
 

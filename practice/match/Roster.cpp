@@ -1,6 +1,7 @@
 #include "practice/match/Roster.h"
 
 #include "practice/Account.h"
+#include "practice/lobby/MadeUpPlayers.h"
 #include "practice/match/arena/Arena.h"
 
 #include "data/StaticDataManager.h"
@@ -72,8 +73,8 @@ RemoteFightPlayerPM& Enrol(FightScenePM& scene, int32_t uid, int32_t agent, int3
     return *player;
 }
 
-void EnrolMember(FightScenePM& scene, Account& member) {
-    RemoteFightPlayerPM& player = Enrol(scene, member.player->uid, member.player->equipAgent, 0);
+void EnrolMember(FightScenePM& scene, Account& member, int32_t teamIndex) {
+    RemoteFightPlayerPM& player = Enrol(scene, member.player->uid, member.player->equipAgent, teamIndex);
     player.nickname = member.player->nickname;
     player.nation = member.player->nation;
     player.hatRId = member.player->equipHat;
@@ -97,6 +98,8 @@ void EnrolStranger(FightScenePM& scene, int32_t number, int32_t teamIndex) {
 
 } // namespace
 
+bool HasTwoSides(int32_t mode) { return mode == pb::TITAN_TEAM || mode == pb::TITAN_STRONGHOLD; }
+
 size_t LargestTeamFor(pb::FightMode mode) {
     return mode == pb::TEAM_4 || mode == pb::TITAN_TEAM ? 4 : mode == pb::TEAM_2 ? 2 : 1;
 }
@@ -106,7 +109,7 @@ uint8_t EnrolSubstitute(FightScenePM& scene, int32_t teamIndex) {
     return static_cast<uint8_t>(scene.remotePlayers.Count());
 }
 
-Roster::Roster(Account& player, const std::vector<Account*>& team, int32_t mode, int32_t players, int32_t sceneUId) {
+Roster::Roster(const std::vector<Party>& parties, int32_t mode, int32_t players, int32_t sceneUId) {
     const auto& arenas = Each(Arena::ConfigOf(mode)->ActiveScenes());
     scene = {.sceneUId = sceneUId,
              .sceneStatus = static_cast<int32_t>(fb::SceneState::LOADING),
@@ -117,37 +120,56 @@ Roster::Roster(Account& player, const std::vector<Account*>& team, int32_t mode,
                        : mode == pb::NEWBIE_GUIDE ? shootingRange
                                                   : island};
 
-    std::vector<int32_t> mates{player.player->uid};
-    EnrolMember(scene, player);
-    for (Account* member : team) {
-        if (member == &player) continue;
-        EnrolMember(scene, *member);
-        mates.push_back(member->player->uid);
-    }
-    const bool hasTwoSides = mode == pb::TITAN_TEAM || mode == pb::TITAN_STRONGHOLD;
+    const bool hasTwoSides = HasTwoSides(mode);
     const auto teamSize =
-        hasTwoSides ? players / 2 : static_cast<int32_t>(LargestTeamFor(static_cast<pb::FightMode>(mode)));
-    const int32_t strangers = std::min(players, 255) - std::max(static_cast<int32_t>(mates.size()), teamSize);
-    for (int32_t number = std::max(strangers, 0); std::ssize(mates) < teamSize; ++number) {
-        EnrolStranger(scene, number, 0);
-        mates.push_back(firstStrangerUid + number);
+        static_cast<size_t>(hasTwoSides ? players / 2 : LargestTeamFor(static_cast<pb::FightMode>(mode)));
+    std::vector<Party> teams;
+    for (const Party& party : parties) {
+        if (!hasTwoSides || teams.size() < 2) teams.emplace_back();
+        Party& team = hasTwoSides ? *std::ranges::min_element(teams, {}, &Party::size) : teams.back();
+        team.insert(team.end(), party.begin(), party.end());
     }
-    for (int32_t i = 0; i < strangers; ++i) EnrolStranger(scene, i, 1 + i / teamSize);
+
+    int32_t strangers = std::min(players, 255);
+    for (const Party& team : teams) strangers -= static_cast<int32_t>(std::max(team.size(), teamSize));
+    strangers = std::max(strangers, 0);
+    std::vector<std::vector<int32_t>> mates(teams.size());
+    for (int32_t index = 0, filler = strangers; index < std::ssize(teams); ++index) {
+        for (Account* member : teams[index]) {
+            EnrolMember(scene, *member, index);
+            mates[index].push_back(member->player->uid);
+        }
+        for (; mates[index].size() < teamSize; ++filler) {
+            EnrolStranger(scene, filler, index);
+            mates[index].push_back(firstStrangerUid + filler);
+        }
+    }
+    const auto teamsOfPeople = static_cast<int32_t>(teams.size());
+    for (int32_t i = 0; i < strangers; ++i) EnrolStranger(scene, i, teamsOfPeople + i / static_cast<int32_t>(teamSize));
 
     std::vector<int32_t> everybody;
     for (const auto& [uid, each] : scene.remotePlayers) everybody.push_back(uid);
     scene.aoi = everybody;
     scene.remainPlayer = static_cast<int32_t>(everybody.size());
-    scene.totalRank = 1 + (std::max(strangers, 0) + teamSize - 1) / teamSize;
-    scene.loadingEndPlayerCount = scene.remainPlayer - 1;
+    scene.totalRank = teamsOfPeople + (strangers + static_cast<int32_t>(teamSize) - 1) / static_cast<int32_t>(teamSize);
 
     const Row pilot = StaticDataManager::instance().GetFightSceneConfig()->PlayerInitData();
-    own = {.uid = player.player->uid,
-           .rid = player.player->equipAgent,
-           .backpack = MakeShared<BackpackPM>(pilot->CMaxLoad()),
-           .moveVelocity = pilot->CRunSpeed(),
-           .moveVelocityModify = 1,
-           .teamMembers = mates};
+    for (size_t index = 0; index < teams.size(); ++index) {
+        for (Account* member : teams[index]) {
+            if (IsMadeUp(*member)) continue;
+            // He is the first of his own list.
+            std::vector<int32_t> his = mates[index];
+            const auto own = std::ranges::find(his, member->player->uid);
+            std::rotate(his.begin(), own, own + 1);
+            people.emplace_back(member, FightPlayerPM{.uid = member->player->uid,
+                                                      .rid = member->player->equipAgent,
+                                                      .backpack = MakeShared<BackpackPM>(pilot->CMaxLoad()),
+                                                      .moveVelocity = pilot->CRunSpeed(),
+                                                      .moveVelocityModify = 1,
+                                                      .teamMembers = his});
+        }
+    }
+    scene.loadingEndPlayerCount = scene.remainPlayer - static_cast<int32_t>(people.size());
 }
 
 } // namespace practice

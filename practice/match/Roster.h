@@ -10,16 +10,22 @@ namespace practice {
 struct Account;
 
 size_t LargestTeamFor(varno::pb::FightMode mode);
+bool HasTwoSides(int32_t mode);
 
 // A made-up player who comes later. Answers his objID.
 uint8_t EnrolSubstitute(varno::FightScenePM& scene, int32_t teamIndex);
 
+// Who waits for a match together. The first of them is a person.
+using Party = std::vector<Account*>;
+
 struct Roster {
-    // The player is the first, his team mates follow, and made-up players fill up his team, and the match to so many.
-    Roster(Account& player, const std::vector<Account*>& team, int32_t mode, int32_t players, int32_t sceneUId);
+    // Made-up players fill up the teams, and the match to so many. Where there are two sides, each party goes to the
+    // one with fewer players; else each is a team.
+    Roster(const std::vector<Party>& parties, int32_t mode, int32_t players, int32_t sceneUId);
 
     varno::FightScenePM scene;
-    varno::FightPlayerPM own;
+    // With what each gets to know alone.
+    std::vector<std::pair<Account*, varno::FightPlayerPM>> people;
 };
 
 } // namespace practice

@@ -60,11 +60,11 @@ void RuleFighting(Match& match, const Terms& terms) {
 }
 
 // What a video or gold has bought him for this match.
-void HandOutAdvertSupply(Match& match) {
-    auto& player = match.account.player;
+void HandOutAdvertSupply(Match& match, Person& person) {
+    auto& player = person.account.player;
     const Row supply = StaticDataManager::instance().getAdvertisement(std::exchange(player->advSupplyRId, 0));
     if (!supply) return;
-    GiveWithAmmunition(match, match.Person(), supply->SupplyID(), supply->Count());
+    GiveWithAmmunition(match, person.fighter, supply->SupplyID(), supply->Count());
     player.Tell();
 }
 
@@ -92,19 +92,19 @@ void RuleBattleRoyale(Match& match, const Terms& terms) {
     match.Adopt<Standings>();
     match.The<Loot>().Scatter(terms.items);
     match.The<Vehicles>().Scatter();
-    HandOutAdvertSupply(match);
+    for (const auto& person : match.people) HandOutAdvertSupply(match, *person);
     match.Adopt<TitanDrops>(terms.peace);
 }
 
 void RuleTitanMatch(Match& match, const Terms& terms) {
     RuleFighting(match, terms);
     const Arena& arena = match.Adopt<Arena>();
-    OutfitPerson(match);
+    for (const auto& person : match.people) OutfitPerson(match, *person);
     // Before their titans, which go by their minds.
     match.Adopt<ArenaBots>(terms.peace);
     match.Adopt<TitanCalls>(arena.config);
     match.Adopt<Rebirths>();
-    match.Adopt<ChipTasks>();
+    for (const auto& person : match.people) match.Adopt<ChipTasks>(person.get());
     match.Adopt<Scores>();
     match.Adopt<ArenaSupplies>();
     match.Adopt<ArenaDrops>(terms.peace);

@@ -18,9 +18,9 @@ namespace practice {
 
 // As high above the land as he stands, for he may be in a house.
 Vec3 Stage::Ahead(float metres) const {
-    const Vec3 here = match.Person().Position();
-    Vec3 there = here + FromEuler(0, match.Person().Yaw(), 0) * Forward * metres;
-    const float aboveLand = match.Person().IsSeated() ? 0 : here.y - match.ground.HeightAt(here.x, here.z);
+    const Vec3 here = person.Position();
+    Vec3 there = here + FromEuler(0, person.Yaw(), 0) * Forward * metres;
+    const float aboveLand = person.IsSeated() ? 0 : here.y - match.ground.HeightAt(here.x, here.z);
     there.y = match.ground.HeightAt(there.x, there.z) + aboveLand;
     return there;
 }
@@ -43,7 +43,7 @@ Fighter& Stage::Summon(Role role, float metresAhead) {
     Fighter* enemy = role == Role::Marksman ? marksman.him : bots.Spare();
     if (!enemy || !enemy->IsAlive()) throw GameError("this match has no such enemy left");
 
-    bots.Place(*enemy, Ahead(metresAhead), match.Person().Yaw() + (role == Role::Marksman ? 90 : 180));
+    bots.Place(*enemy, Ahead(metresAhead), person.Yaw() + (role == Role::Marksman ? 90 : 180));
     for (const auto& [slot, worn] : enemy->record->equipmentSlot) TakeArmour(match, *enemy, slot);
     if (enemy->WeaponIn(firearmSlots[0])->rid != rifle) {
         TakeWeapon(match, *enemy, firearmSlots[0]);
@@ -58,7 +58,7 @@ Fighter& Stage::SummonPilot(Role role, float metresAhead) {
     ArenaBots& bots = match.The<ArenaBots>();
     Fighter* enemy = bots.Spare();
     if (!enemy || role == Role::Marksman) throw GameError("this match has no such enemy left");
-    enemy->Put(Ahead(metresAhead), match.Person().Yaw() + 180);
+    enemy->Put(Ahead(metresAhead), person.Yaw() + 180);
     enemy->safeUntil = 0;
     if (role == Role::Bot) bots.Wake(*enemy);
     return *enemy;
@@ -66,13 +66,13 @@ Fighter& Stage::SummonPilot(Role role, float metresAhead) {
 
 Fighter& Stage::Mate(int32_t number) const {
     for (auto& [uid, fighter] : match.fighters) {
-        if (!fighter.IsEnemyOf(match.Person()) && !match.IsPerson(fighter) && --number == 0) return fighter;
+        if (!fighter.IsEnemyOf(person) && &fighter != &person && --number == 0) return fighter;
     }
     throw GameError("the player has no such team mate");
 }
 
 void Stage::Bring(Fighter& mate, float metresAhead) {
-    match.The<Bots>().Place(mate, Ahead(metresAhead), match.Person().Yaw() + 180);
+    match.The<Bots>().Place(mate, Ahead(metresAhead), person.Yaw() + 180);
 }
 
 void Stage::Strike(Fighter& attacker, Fighter& victim, bool finishing) {
@@ -84,12 +84,10 @@ void Stage::Strike(Fighter& attacker, Fighter& victim, bool finishing) {
 }
 
 Fighter& Stage::EnemyOf(const Fighter& fighter) const {
-    const auto distanceOf = [&](const Fighter& each) {
-        return glm::distance(each.Position(), match.Person().Position());
-    };
+    const auto distanceOf = [&](const Fighter& each) { return glm::distance(each.Position(), person.Position()); };
     Fighter* farthest = nullptr;
     for (auto& [uid, each] : match.fighters) {
-        if (!each.IsAlive() || !each.IsEnemyOf(fighter) || !each.IsEnemyOf(match.Person())) continue;
+        if (!each.IsAlive() || !each.IsEnemyOf(fighter) || !each.IsEnemyOf(person)) continue;
         if (!farthest || distanceOf(each) > distanceOf(*farthest)) farthest = &each;
     }
     if (!farthest) throw GameError("this match has no such enemy left");
@@ -99,9 +97,9 @@ Fighter& Stage::EnemyOf(const Fighter& fighter) const {
 Vehicle& Stage::Park(int32_t rid, float metresAhead) {
     Vehicles& vehicles = match.The<Vehicles>();
     for (auto& [uid, vehicle] : vehicles.all) {
-        const bool isNear = glm::distance(vehicle.Position(), match.Person().Position()) < 100;
+        const bool isNear = glm::distance(vehicle.Position(), person.Position()) < 100;
         if (vehicle.record->rid != rid || vehicle.record->driveAmount > 0 || !vehicle.Works() || isNear) continue;
-        vehicles.Park(vehicle, Ahead(metresAhead), match.Person().Yaw());
+        vehicles.Park(vehicle, Ahead(metresAhead), person.Yaw());
         vehicles.Tell(vehicle);
         return vehicle;
     }
@@ -109,7 +107,6 @@ Vehicle& Stage::Park(int32_t rid, float metresAhead) {
 }
 
 int32_t Stage::CountOwned(int32_t rid) const {
-    const Fighter& person = match.Person();
     int32_t count = CountInBackpack(person, rid);
     for (const auto& [slot, worn] : person.record->equipmentSlot) count += worn->rid == rid;
     for (const auto& [slot, weapon] : person.record->weaponSlot) {

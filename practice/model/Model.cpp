@@ -31,7 +31,13 @@ Snapshot ExchangeEntry(Snapshot& collection, int32_t key, const Snapshot& now) {
 } // namespace
 
 void ModelBase::ShowTo(Client& client) {
-    TellFromNowOn(client);
+    Tell();
+    ShowQuietlyTo(client);
+}
+
+void ModelBase::ShowQuietlyTo(Client& client) {
+    told = Now();
+    Add(client);
     common_pb::PMsDTO message;
     WriteModel(*message.add_pms(), told);
     client.Send(common_fb::Channel::E_PM_DATA, message);
@@ -39,6 +45,10 @@ void ModelBase::ShowTo(Client& client) {
 
 void ModelBase::TellFromNowOn(Client& client) {
     Tell();
+    Add(client);
+}
+
+void ModelBase::Add(Client& client) {
     std::erase(clients, &client); // who asks again
     clients.push_back(&client);
 }

@@ -4,11 +4,11 @@
 
 namespace practice {
 
-void AddMatch(Account& account) {
+SampleMatch::SampleMatch(Account& account) {
     const PlayerPM& player = *account.player.operator->();
     account.search = MatchScenePM{.sceneUId = 1, .fightMode = pb::SOLO, .countdown = 20};
 
-    account.fight = FightScenePM{
+    fight = FightScenePM{
         .sceneUId = 1,
         .aoi = std::vector{player.uid, 12},
         .remotePlayers = ByKey<RemoteFightPlayerPM>({
@@ -87,7 +87,7 @@ void AddMatch(Account& account) {
         .teamMembers = std::vector{player.uid},
     };
 
-    account.zones = VarnoScenePM{
+    zones = VarnoScenePM{
         .safeZoneStep = Text<pb::SafeZoneStepDTO>("safeZoneStep: 1 safeZoneCenterX: 200 safeZoneCenterY: 100"),
         .allowParachute = true,
         .planeStartPos = Vec3(-1500, 300, -1500),
@@ -96,7 +96,7 @@ void AddMatch(Account& account) {
     };
 
     const std::string teams = fmt::format("teams {{ member: {} }} teams {{ teamIndex: 1 member: 12 }}", player.uid);
-    account.titanFight = TitanScenePM{
+    titanFight = TitanScenePM{
         .fightCountdown = 600,
         .teamData = Text<pb::TitanTeamDataDTO>(teams.c_str()),
         .strongHolds =

@@ -14,7 +14,13 @@ namespace practice {
 void AddPlayer(Account& account, int32_t userId);
 void AddLobby(Account& account);
 // A match in full swing, which no new account has.
-void AddMatch(Account& account);
+struct SampleMatch {
+    explicit SampleMatch(Account& account);
+
+    Model<FightScenePM> fight;
+    Model<VarnoScenePM> zones;
+    Model<TitanScenePM> titanFight;
+};
 
 // A message, written as text.
 void ReadText(const char* text, google::protobuf::Message& message);

@@ -49,11 +49,11 @@ void AddArenaSteps() {
     Script::AddStep("let the time left be",
                     [](Words& words) { ScriptsArena().scene.fightCountdown = WholeNumber(words); });
     Script::AddStep("let the player score", [](Words& words) {
-        ScriptsMatch().The<practice::Scores>().Add(ScriptsMatch().Person(), WholeNumber(words));
+        ScriptsMatch().The<practice::Scores>().Add(ScriptsFighter(), WholeNumber(words));
     });
     Script::AddStep("let an enemy be replaced", [](Words&) {
         practice::Match& match = ScriptsMatch();
-        match.The<practice::Substitutes>().Replace(practice::Stage(match).EnemyOf(match.Person()));
+        match.The<practice::Substitutes>().Replace(ScriptsStage().EnemyOf(ScriptsFighter()));
     });
     Script::AddStep("let the player be new to titans", [](Words&) {
         for (const auto& [userId, account] : Practice::Server().Accounts())
@@ -62,7 +62,7 @@ void AddArenaSteps() {
     Script::AddStep("let the player be a substitute",
                     [](Words&) { ScriptsMatch().The<practice::Substitutes>().LetPersonComeLate(); });
     Script::AddStep("let a crate fall", [](Words& words) {
-        const practice::Fighter& person = ScriptsMatch().Person();
+        const practice::Fighter& person = ScriptsFighter();
         const Vec3 ahead = FromEuler(0, person.Yaw(), 0) * Forward * static_cast<float>(WholeNumber(words));
         const Vec3 place = person.Position() + ahead;
         words.Take("ahead");
@@ -72,7 +72,7 @@ void AddArenaSteps() {
     Script::AddStep("put an enemy into stronghold", [](Words& words) {
         practice::Match& match = ScriptsMatch();
         const Vec3 middle = match.ground.strongholds.at(StrongholdIn(words)).position;
-        practice::Stage(match).EnemyOf(match.Person()).Put(middle + Forward * 3.0f, 180);
+        ScriptsStage().EnemyOf(ScriptsFighter()).Put(middle + Forward * 3.0f, 180);
     });
     // A client never hears of a new place for its own player, but by a rebirth.
     Script::AddStep("put the player into stronghold", [](Words& words) {
@@ -82,7 +82,7 @@ void AddArenaSteps() {
     });
 
     Script::AddFact("the player's score is",
-                    [](Words& words) { return Compare(ScriptsMatch().Person().record->score, words); });
+                    [](Words& words) { return Compare(ScriptsFighter().record->score, words); });
     Script::AddFact("the team's score is",
                     [](Words& words) { return Compare(ScriptsMatch().The<practice::Scores>().OfTeam(0), words); });
     Script::AddFact("the enemy's score is",

@@ -12,6 +12,7 @@
 #include "practice/match/rules/fighting/Damage.h"
 #include "practice/match/rules/island/Plane.h"
 #include "practice/match/rules/vehicles/Vehicles.h"
+#include "proxymodel/ProxyModelManager.h"
 #include "view/camera/CameraSystem.h"
 #include "view/camera/CameraUtility.h"
 
@@ -21,13 +22,25 @@
 
 namespace varno {
 
-practice::Match& ScriptsMatch() {
-    // Also while the link is away.
+namespace {
+
+// Also while the link is away. Others may play on this server too.
+practice::Person& ScriptsPerson() {
+    practice::Person* found = nullptr;
     for (const auto& [userId, account] : Practice::Server().Accounts()) {
-        if (practice::Match* match = Practice::Server().matches.Of(*account)) return *match;
+        const practice::Match* match = Practice::Server().matches.Of(*account);
+        const bool isHe = userId == Models().PlayerPM()->uid;
+        if (match && (isHe || !found)) found = match->Find(*account);
     }
-    throw GameError("the player is in no match");
+    if (!found) throw GameError("the player is in no match");
+    return *found;
 }
+
+} // namespace
+
+practice::Match& ScriptsMatch() { return *Practice::Server().matches.Of(ScriptsPerson().account); }
+practice::Fighter& ScriptsFighter() { return ScriptsPerson().fighter; }
+practice::Stage ScriptsStage() { return {ScriptsMatch(), ScriptsFighter()}; }
 
 int32_t WholeNumber(engine::Words& words) { return ToInteger<int32_t>(words.Number()); }
 
@@ -40,8 +53,6 @@ engine::Script::Finding Compare(int32_t number, engine::Words& words) {
 namespace {
 
 int32_t enemyUid = 0;
-
-practice::Fighter& Person() { return ScriptsMatch().Person(); }
 
 // All that is said of the player here is what the server has heard of him.
 void AddTravelSteps() {
@@ -57,9 +68,10 @@ void AddTravelSteps() {
         const auto x = static_cast<float>(words.Number());
         ScriptsMatch().The<practice::Plane>().shortcut = Vec2(x, words.Number());
     });
-    Script::AddStep("cut the link of the match", [](Words&) { Practice::Server().CutLink(ScriptsMatch().Link()); });
+    Script::AddStep("cut the link of the match",
+                    [](Words&) { Practice::Server().CutLink(ScriptsPerson().link.Get()); });
     Script::AddStep("let the link of the match fall silent", [](Words&) {
-        if (practice::Client* link = ScriptsMatch().Link()) link->dead = true;
+        if (practice::Client* link = ScriptsPerson().link.Get()) link->dead = true;
     });
 
     const std::pair<const char*, fb::PlayerState> states[] = {
@@ -70,15 +82,15 @@ void AddTravelSteps() {
     };
     for (const auto& [phrase, state] : states) {
         Script::AddFact(phrase, [state](Words&) {
-            const bool hasJumped = Person().record->gameStatus;
-            return Script::Finding(hasJumped && Person().State() == state,
-                                   hasJumped ? fb::EnumNamePlayerState(Person().State()) : "he is aboard");
+            const bool hasJumped = ScriptsFighter().record->gameStatus;
+            return Script::Finding(hasJumped && ScriptsFighter().State() == state,
+                                   hasJumped ? fb::EnumNamePlayerState(ScriptsFighter().State()) : "he is aboard");
         });
     }
     static Vec3 marked;
-    Script::AddStep("mark the place", [](Words&) { marked = Person().Position(); });
+    Script::AddStep("mark the place", [](Words&) { marked = ScriptsFighter().Position(); });
     Script::AddFact("the player is farther than", [](Words& words) {
-        const float distance = glm::distance(Person().Position(), marked);
+        const float distance = glm::distance(ScriptsFighter().Position(), marked);
         return Script::Finding(distance > words.Number(), fmt::format("he is {:.1f} m from the mark", distance));
     });
 }
@@ -91,30 +103,30 @@ practice::Goods GoodsIn(engine::Words& words) {
 
 void AddLootSteps() {
     using engine::Script, engine::Words;
-    Script::AddStep("give the player", [](Words& words) { Give(ScriptsMatch(), Person(), GoodsIn(words)); });
+    Script::AddStep("give the player", [](Words& words) { Give(ScriptsMatch(), ScriptsFighter(), GoodsIn(words)); });
     Script::AddStep("lay a parcel of", [](Words& words) {
         std::vector<practice::Goods> content;
         while (words.AtNumber()) content.push_back(GoodsIn(words));
-        practice::Stage(ScriptsMatch()).LayParcel(content);
+        ScriptsStage().LayParcel(content);
     });
-    Script::AddStep("lay", [](Words& words) { practice::Stage(ScriptsMatch()).Lay(GoodsIn(words)); });
+    Script::AddStep("lay", [](Words& words) { ScriptsStage().Lay(GoodsIn(words)); });
     Script::AddFact("the player has", [](Words& words) {
         const practice::Goods goods = GoodsIn(words);
-        const int32_t count = practice::Stage(ScriptsMatch()).CountOwned(goods.rid);
+        const int32_t count = ScriptsStage().CountOwned(goods.rid);
         return Script::Finding(count == goods.count, fmt::format("he has {}", count));
     });
     Script::AddFact("the player holds", [](Words& words) {
-        const int32_t rid = Person().WeaponInHand() ? Person().WeaponInHand()->rid : 0;
+        const int32_t rid = ScriptsFighter().WeaponInHand() ? ScriptsFighter().WeaponInHand()->rid : 0;
         return Script::Finding(rid == WholeNumber(words), fmt::format("he holds {}", rid));
     });
     Script::AddFact("the weapon carries", [](Words& words) {
         const int32_t rid = WholeNumber(words);
-        const WeaponPM* weapon = Person().WeaponInHand();
+        const WeaponPM* weapon = ScriptsFighter().WeaponInHand();
         const int32_t count = weapon ? practice::Stage::CountMounted(*weapon, rid) : 0;
         return Script::Finding(count > 0, weapon ? "it does not" : "he holds none");
     });
     Script::AddFact("the magazine holds", [](Words& words) {
-        return Compare(Person().WeaponInHand() ? Person().WeaponInHand()->rest_ammo : 0, words);
+        return Compare(ScriptsFighter().WeaponInHand() ? ScriptsFighter().WeaponInHand()->rest_ammo : 0, words);
     });
 }
 
@@ -137,13 +149,13 @@ void AddFightSteps() {
         {"let a dummy stand", Role::Dummy}, {"let a bot stand", Role::Bot}, {"let a marksman stand", Role::Marksman}};
     for (const auto& [phrase, role] : roles) {
         Script::AddStep(phrase, [role](Words& words) {
-            enemyUid = practice::Stage(ScriptsMatch()).Summon(role, words.SignedNumber()).Uid();
+            enemyUid = ScriptsStage().Summon(role, words.SignedNumber()).Uid();
             words.Take("ahead");
         });
     }
     Script::AddStep("aim at the enemy", [](Words& words) {
         const float height = words.Take("at a height of") ? words.SignedNumber() : 1.2f;
-        if (!enemyUid) enemyUid = practice::Stage(ScriptsMatch()).EnemyOf(Person()).Uid();
+        if (!enemyUid) enemyUid = ScriptsStage().EnemyOf(ScriptsFighter()).Uid();
         TurnViewTo(ScriptsMatch().fighters.At(enemyUid).Position() + Up * height);
     });
     Script::AddStep("let the bots hunt", [](Words&) {
@@ -151,25 +163,27 @@ void AddFightSteps() {
         (match.IsInArena() ? match.The<practice::ArenaBots>().peace : match.The<practice::Bots>().peace) = false;
     });
     Script::AddStep("hurt the player by", [](Words& words) {
-        Hurt(ScriptsMatch(), Person(), {.damage = static_cast<float>(words.Number())});
+        Hurt(ScriptsMatch(), ScriptsFighter(), {.damage = static_cast<float>(words.Number())});
     });
     Script::AddStep("let the player's skill be", [](Words& words) {
         const int32_t rid = WholeNumber(words);
         for (const auto& [userId, account] : Practice::Server().Accounts()) account->player->equipSkill = rid;
     });
-    Script::AddStep("give the buff",
-                    [](Words& words) { ScriptsMatch().The<practice::Buffs>().Add(Person(), WholeNumber(words)); });
+    Script::AddStep("give the buff", [](Words& words) {
+        ScriptsMatch().The<practice::Buffs>().Add(ScriptsFighter(), WholeNumber(words));
+    });
 
-    Script::AddFact("the player's health is", [](Words& words) { return Compare(Person().record->hp, words); });
-    Script::AddFact("the player has killed", [](Words& words) { return Compare(Person().record->killCount, words); });
+    Script::AddFact("the player's health is", [](Words& words) { return Compare(ScriptsFighter().record->hp, words); });
+    Script::AddFact("the player has killed",
+                    [](Words& words) { return Compare(ScriptsFighter().record->killCount, words); });
     Script::AddFact("the enemy's health is",
                     [](Words& words) { return Compare(ScriptsMatch().scene.remotePlayers.Get(enemyUid)->hp, words); });
 }
 
 // "the player", "mate 2" or "an enemy".
 practice::Fighter& FighterIn(engine::Words& words, const practice::Fighter& opponent) {
-    const practice::Stage stage(ScriptsMatch());
-    if (words.Take("the player")) return Person();
+    const practice::Stage stage = ScriptsStage();
+    if (words.Take("the player")) return ScriptsFighter();
     if (words.Take("an enemy")) return stage.EnemyOf(opponent);
     if (words.Take("mate")) return stage.Mate(WholeNumber(words));
     throw GameError("the player, a mate with his number or an enemy is missing");
@@ -177,9 +191,9 @@ practice::Fighter& FighterIn(engine::Words& words, const practice::Fighter& oppo
 
 void LetMateAct(engine::Words& words) {
     practice::Match& match = ScriptsMatch();
-    practice::Fighter& mate = practice::Stage(match).Mate(WholeNumber(words));
+    practice::Fighter& mate = ScriptsStage().Mate(WholeNumber(words));
     if (words.Take("stand")) {
-        practice::Stage(match).Bring(mate, words.SignedNumber());
+        ScriptsStage().Bring(mate, words.SignedNumber());
         words.Take("ahead");
         return;
     }
@@ -200,13 +214,13 @@ void AddMateSteps() {
     Script::AddStep("let mate", LetMateAct);
     for (const auto& [phrase, finishing] : {std::pair{"knock down", false}, std::pair{"kill", true}}) {
         Script::AddStep(phrase, [finishing](Words& words) {
-            practice::Stage stage(ScriptsMatch());
-            practice::Fighter& victim = FighterIn(words, Person());
+            practice::Stage stage = ScriptsStage();
+            practice::Fighter& victim = FighterIn(words, ScriptsFighter());
             stage.Strike(words.Take("by") ? FighterIn(words, victim) : stage.EnemyOf(victim), victim, finishing);
         });
     }
     Script::AddFact("mate", [](Words& words) {
-        const practice::Fighter& mate = practice::Stage(ScriptsMatch()).Mate(WholeNumber(words));
+        const practice::Fighter& mate = ScriptsStage().Mate(WholeNumber(words));
         const bool holds = words.Take("is knocked down") ? mate.IsKnockedDown()
                            : words.Take("is dead")       ? !mate.IsAlive()
                                                          : words.Take("is up") && mate.CanAct();
@@ -222,7 +236,7 @@ void AddDriveSteps() {
     Script::AddStep("let vehicle", [](Words& words) {
         const int32_t rid = WholeNumber(words);
         words.Take("stand");
-        vehicleUid = practice::Stage(ScriptsMatch()).Park(rid, words.SignedNumber()).Uid();
+        vehicleUid = ScriptsStage().Park(rid, words.SignedNumber()).Uid();
         words.Take("ahead");
     });
     Script::AddStep("hurt the vehicle by", [](Words& words) {
@@ -231,8 +245,8 @@ void AddDriveSteps() {
     Script::AddFact("the vehicle's health is",
                     [](Words& words) { return Compare(vehicles().all.At(vehicleUid).record->hp, words); });
     Script::AddFact("the player has seat", [](Words& words) {
-        const practice::Vehicle* vehicle = vehicles().all.Find(Person().record->vehicleUId);
-        return Compare(vehicle ? *vehicle->SeatOf(Person().Uid()) : -1, words);
+        const practice::Vehicle* vehicle = vehicles().all.Find(ScriptsFighter().record->vehicleUId);
+        return Compare(vehicle ? *vehicle->SeatOf(ScriptsFighter().Uid()) : -1, words);
     });
 }
 

@@ -4,6 +4,7 @@
 
 namespace practice {
 class Match;
+class Stage;
 struct Fighter;
 } // namespace practice
 
@@ -17,6 +18,8 @@ void AddArenaSteps();
 
 // The one that the player is in. Throws when there is none.
 practice::Match& ScriptsMatch();
+practice::Fighter& ScriptsFighter();
+practice::Stage ScriptsStage();
 // Who was last made to stand.
 practice::Fighter& ScriptsEnemy();
 

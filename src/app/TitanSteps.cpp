@@ -24,7 +24,7 @@ Titan& TitanOf(const Fighter& fighter) {
     return *titan;
 }
 
-Titan& PlayersTitan() { return TitanOf(ScriptsMatch().Person()); }
+Titan& PlayersTitan() { return TitanOf(ScriptsFighter()); }
 
 Titan& DropTitan(Vec3 place, float seconds, float yaw) {
     Titan* titan = ScriptsMatch().The<practice::TitanDrops>().Drop({place.x, place.z}, seconds, yaw);
@@ -66,13 +66,12 @@ void MountOnActiveTitan(engine::Words& words) {
 void AddTitanSteps() {
     using engine::Script, engine::Words;
     Script::AddStep("let the player's titan carry", MountOnActiveTitan);
-    Script::AddStep("put the player into a titan", [](Words&) { PutIntoTitan(ScriptsMatch().Person()); });
+    Script::AddStep("put the player into a titan", [](Words&) { PutIntoTitan(ScriptsFighter()); });
     Script::AddStep("put the enemy into a titan", [](Words&) { PutIntoTitan(ScriptsEnemy()); });
-    Script::AddStep("fill the titan energy", [](Words&) {
-        ScriptsMatch().The<practice::TitanCalls>().GiveEnergy(ScriptsMatch().Person(), INT32_MAX);
-    });
+    Script::AddStep("fill the titan energy",
+                    [](Words&) { ScriptsMatch().The<practice::TitanCalls>().GiveEnergy(ScriptsFighter(), INT32_MAX); });
     Script::AddStep("let a titan fall", [](Words& words) {
-        const Fighter& person = ScriptsMatch().Person();
+        const Fighter& person = ScriptsFighter();
         const Vec3 place = person.Position() + FromEuler(0, person.Yaw(), 0) * Forward * words.SignedNumber();
         words.Take("ahead");
         DropTitan(place, static_cast<float>(words.Option("over", 12)), person.Yaw());
@@ -83,7 +82,7 @@ void AddTitanSteps() {
     });
 
     Script::AddFact("the player drives a titan", [](Words&) {
-        const bool drives = ScriptsMatch().The<Titans>().DrivenBy(ScriptsMatch().Person());
+        const bool drives = ScriptsMatch().The<Titans>().DrivenBy(ScriptsFighter());
         return Script::Finding(drives, drives ? "he does" : "he does not");
     });
     const auto strengthOf = [](const Titan& titan) { return titan.record->hp + titan.record->shield; };

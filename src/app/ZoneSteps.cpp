@@ -16,7 +16,7 @@ namespace {
 Vec2 PlaceIn(engine::Words& words) {
     const float first = words.SignedNumber();
     if (!words.Take("ahead")) return {first, words.SignedNumber()};
-    const practice::Fighter& person = ScriptsMatch().Person();
+    const practice::Fighter& person = ScriptsFighter();
     const Vec3 place = person.Position() + FromEuler(0, person.Yaw(), 0) * Forward * first;
     return {place.x, place.z};
 }
@@ -52,7 +52,7 @@ void AddZoneSteps() {
     });
     Script::AddFact("the player is in the poison", [](Words&) {
         practice::Match& match = ScriptsMatch();
-        return Script::Finding(!match.The<Zone>().Edge().Contains(match.Person().Position()), "he is not");
+        return Script::Finding(!match.The<Zone>().Edge().Contains(ScriptsFighter().Position()), "he is not");
     });
 }
 

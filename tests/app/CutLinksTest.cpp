@@ -158,9 +158,9 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
         return account ? Server().matches.Of(*account) : nullptr;
     }
     static bool IsHeardWalking() {
-        const Vec3 before = HisMatch()->Person().Position();
+        const Vec3 before = HisMatch()->people.front()->fighter.Position();
         Play("hold s for 0.7");
-        return HisMatch() && glm::distance(before, HisMatch()->Person().Position()) > 1;
+        return HisMatch() && glm::distance(before, HisMatch()->people.front()->fighter.Position()) > 1;
     }
     // Once he has shown that he can play in it.
     void EndTheMatch() {

@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "net/session/JovLobbyClient.h"
 #include "practice/Account.h"
+#include "practice/match/Fighter.h"
 #include "practice/match/News.h"
 #include "practice/model/ModelWriter.h"
 #include "practice/samples/Samples.h"
@@ -40,12 +41,17 @@ struct Models : testing::Test, Trackable {
         RunOnline(1);
         account = &server.AccountOf(Guest());
         atLogin = told;
-        practice::AddMatch(*account);
-        for (practice::ModelBase* model : account->Models()) model->ShowTo(Guest());
+        match.emplace(*account);
+        for (practice::ModelBase* model : All()) model->ShowTo(Guest());
         RunOnline(1);
     }
 
     practice::Client& Guest() { return *server.Clients().at(0); }
+    std::vector<practice::ModelBase*> All() {
+        std::vector<practice::ModelBase*> all = account->Models();
+        all.insert(all.end(), {&match->fight, &match->zones, &match->titanFight});
+        return all;
+    }
 
     // Each model says the same here and there.
     void ExpectMirrored() {
@@ -55,6 +61,9 @@ struct Models : testing::Test, Trackable {
         boost::pfr::for_each_field(*account, [&]<class Field>(Field& field) {
             if constexpr (std::derived_from<Field, practice::ModelBase>) compare(field);
         });
+        compare(match->fight);
+        compare(match->zones);
+        compare(match->titanFight);
     }
     template<class State> const Shared<State>& Mirrored() {
         if constexpr (std::is_same_v<State, duskmoray::GameSystemPM>) {
@@ -69,6 +78,7 @@ struct Models : testing::Test, Trackable {
     std::vector<int32_t> told, atLogin;
     std::vector<std::string> how;
     Account* account = nullptr;
+    std::optional<practice::SampleMatch> match;
 };
 
 TEST_F(Models, ArriveWholeAtTheLogin) {
@@ -83,39 +93,44 @@ TEST_F(Models, ArriveWholeAtTheLogin) {
 TEST_F(Models, FollowEveryChange) {
     using Id = ProxyModelIndex;
     const struct {
-        std::function<void(Account&)> change;
+        std::function<void(Account&, practice::SampleMatch&)> change;
         std::vector<int32_t> events;
     } cases[] = {
-        {[](Account& a) { a.player->cash1 -= 60, a.player->level = 8; }, {Id::PlayerPM_cash1, Id::PlayerPM_level}},
-        {[](Account& a) { a.player->nickname = "Robyn"; }, {Id::PlayerPM_nickname}},
-        {[](Account& a) { a.player->chipMap[74001] = 13; }, {Id::PlayerPM_chipMap}},
-        {[](Account& a) { a.player->agents = std::vector{41001, 41002, 41003}; }, {Id::PlayerPM_agents}},
-        {[](Account& a) { a.player->dailyTasks.Get(2)->count = 1; }, {Id::PlayerPM_dailyTasks_count}},
-        {[](Account& a) { a.pilot->titans.Get(a.pilot->activeTitan)->mainboards.Get(2)->name = "Storm"; },
+        {[](Account& a, auto& m) { a.player->cash1 -= 60, a.player->level = 8; },
+         {Id::PlayerPM_cash1, Id::PlayerPM_level}},
+        {[](Account& a, auto& m) { a.player->nickname = "Robyn"; }, {Id::PlayerPM_nickname}},
+        {[](Account& a, auto& m) { a.player->chipMap[74001] = 13; }, {Id::PlayerPM_chipMap}},
+        {[](Account& a, auto& m) { a.player->agents = std::vector{41001, 41002, 41003}; }, {Id::PlayerPM_agents}},
+        {[](Account& a, auto& m) { a.player->dailyTasks.Get(2)->count = 1; }, {Id::PlayerPM_dailyTasks_count}},
+        {[](Account& a, auto& m) { a.pilot->titans.Get(a.pilot->activeTitan)->mainboards.Get(2)->name = "Storm"; },
          {Id::PilotPM_titans_mainboards_name}},
-        {[](Account& a) { a.fight->spawnItems.Remove(203), a.fight->spawnItems[204] = MakeShared<SpawnItemPM>(204); },
+        {[](Account& a, auto& m) {
+             m.fight->spawnItems.Remove(203), m.fight->spawnItems[204] = MakeShared<SpawnItemPM>(204);
+         },
          {Id::FightScenePM_spawnItems, Id::FightScenePM_spawnItems}},
-        {[](Account& a) { a.fight->remotePlayers.Get(12)->weaponSlot[2] = MakeShared<WeaponPM>(2, 102, 13002); },
+        {[](Account& a, auto& m) {
+             m.fight->remotePlayers.Get(12)->weaponSlot[2] = MakeShared<WeaponPM>(2, 102, 13002);
+         },
          {Id::FightScenePM_remotePlayers_weaponSlot}},
-        {[](Account& a) {
-             a.fight->remotePlayers.Get(12)->weaponSlot.Get(2)->slots[4] = MakeShared<WeaponAccessoriesPM>(4);
+        {[](Account& a, auto& m) {
+             m.fight->remotePlayers.Get(12)->weaponSlot.Get(2)->slots[4] = MakeShared<WeaponAccessoriesPM>(4);
          },
          {Id::FightScenePM_remotePlayers_weaponSlot_slots}},
-        {[](Account& a) { a.fight->remotePlayers.Get(12)->weaponSlot.Get(2)->slots.Get(4)->rid = 14002; },
+        {[](Account& a, auto& m) { m.fight->remotePlayers.Get(12)->weaponSlot.Get(2)->slots.Get(4)->rid = 14002; },
          {Id::FightScenePM_remotePlayers_weaponSlot_slots_rid}},
-        {[](Account& a) { a.fight->remotePlayers.Get(12)->spawnTitan->rid = 71001; },
+        {[](Account& a, auto& m) { m.fight->remotePlayers.Get(12)->spawnTitan->rid = 71001; },
          {Id::FightScenePM_remotePlayers_spawnTitan_rid}},
-        {[](Account& a) { a.fight->vehicles.Get(501)->pos = Vec3(1, 2, 3); }, {Id::FightScenePM_vehicles_pos}},
-        {[](Account& a) { a.fightPlayer->backpack->items.Get(11001)->count = 30; },
+        {[](Account& a, auto& m) { m.fight->vehicles.Get(501)->pos = Vec3(1, 2, 3); }, {Id::FightScenePM_vehicles_pos}},
+        {[](Account& a, auto& m) { a.fightPlayer->backpack->items.Get(11001)->count = 30; },
          {Id::FightPlayerPM_backpack_items_count}},
-        {[](Account& a) { a.zones->safeZoneShrinkStart = true; }, {Id::VarnoScenePM_safeZoneShrinkStart}},
-        {[](Account& a) { a.player.Tell(&PlayerPM::signGetItemTrigger, false, pb::GoodsExchangePackDTO()); },
+        {[](Account& a, auto& m) { m.zones->safeZoneShrinkStart = true; }, {Id::VarnoScenePM_safeZoneShrinkStart}},
+        {[](Account& a, auto& m) { a.player.Tell(&PlayerPM::signGetItemTrigger, false, pb::GoodsExchangePackDTO()); },
          {Id::PlayerPM_signGetItemTrigger}},
     };
     for (const auto& [change, events] : cases) {
         told.clear();
-        change(*account);
-        for (practice::ModelBase* model : account->Models()) model->Tell();
+        change(*account, *match);
+        for (practice::ModelBase* model : All()) model->Tell();
         RunOnline(0.2);
         EXPECT_EQ(told, events);
         ExpectMirrored();
@@ -125,28 +140,28 @@ TEST_F(Models, FollowEveryChange) {
 TEST_F(Models, TellAFieldOnceWhetherItHasChangedOrNot) {
     using Id = ProxyModelIndex;
     const struct {
-        std::function<void(Account&)> tell;
+        std::function<void(Account&, practice::SampleMatch&)> tell;
         std::vector<int32_t> events;
         std::string last;
     } cases[] = {
-        {[](Account& a) { a.player.Tell(a.player->level); }, {Id::PlayerPM_level}, "way 0 keys []"},
-        {[](Account& a) { a.player->cash1 = 1, a.player->level = 2, a.player.Tell(a.player->cash1); },
+        {[](Account& a, auto& m) { a.player.Tell(a.player->level); }, {Id::PlayerPM_level}, "way 0 keys []"},
+        {[](Account& a, auto& m) { a.player->cash1 = 1, a.player->level = 2, a.player.Tell(a.player->cash1); },
          {Id::PlayerPM_level, Id::PlayerPM_cash1},
          "way 0 keys []"},
-        {[](Account& a) { a.pilot.Tell(a.pilot->titans.Get(a.pilot->activeTitan)->mainboards.Get(2)->name); },
+        {[](Account& a, auto& m) { a.pilot.Tell(a.pilot->titans.Get(a.pilot->activeTitan)->mainboards.Get(2)->name); },
          {Id::PilotPM_titans_mainboards_name},
          fmt::format("way 0 keys [{}, 2]", account->pilot->activeTitan)},
-        {[](Account& a) { a.fight.Tell(a.fight->remotePlayers.Get(12)->spawnTitan->rid); },
+        {[](Account& a, auto& m) { m.fight.Tell(m.fight->remotePlayers.Get(12)->spawnTitan->rid); },
          {Id::FightScenePM_remotePlayers_spawnTitan_rid},
          "way 0 keys [12]"},
-        {[](Account& a) { a.player->dailyTasks.Remove(2), a.player.Tell(a.player->dailyTasks); },
+        {[](Account& a, auto& m) { a.player->dailyTasks.Remove(2), a.player.Tell(a.player->dailyTasks); },
          {Id::PlayerPM_dailyTasks},
          "way 2 keys []"},
-        {[](Account& a) { a.player.Tell(a.player->chipMap); }, {Id::PlayerPM_chipMap}, "way 2 keys [74001]"},
+        {[](Account& a, auto& m) { a.player.Tell(a.player->chipMap); }, {Id::PlayerPM_chipMap}, "way 2 keys [74001]"},
     };
     for (const auto& [tell, events, last] : cases) {
         told.clear();
-        tell(*account);
+        tell(*account, *match);
         RunOnline(0.2);
         ASSERT_EQ(told, events);
         EXPECT_EQ(how.back(), last);
@@ -157,7 +172,7 @@ TEST_F(Models, TellAFieldOnceWhetherItHasChangedOrNot) {
 }
 
 TEST_F(Models, NameTheKeyOfWhatIsAddedAndMoveDoorsByUpdates) {
-    auto& fight = account->fight;
+    auto& fight = match->fight;
     how.clear();
     fight->remotePlayers.Get(12)->weaponSlot[2] = MakeShared<WeaponPM>(2, 102, 13002);
     fight.Tell();
@@ -171,22 +186,26 @@ TEST_F(Models, NameTheKeyOfWhatIsAddedAndMoveDoorsByUpdates) {
 
 TEST_F(Models, NewsAreHeardInTheOrderInWhichTheyWereSaid) {
     using Id = ProxyModelIndex;
-    auto& fight = account->fight;
+    auto& fight = match->fight;
     RemoteFightPlayerPM& player = *fight->remotePlayers.begin()->value;
-    practice::News news(*account);
+    practice::Fighter fighter;
+    practice::People people;
+    practice::Person& person = *people.emplace_back(std::make_unique<practice::Person>(*account, fighter));
+    person.link = &Guest();
+    practice::News news(fight, people);
     for (const int32_t health : {7, 5, 5}) {
         player.hp = health;
         news.OfPlayer(player.uid);
     }
     ++account->fightPlayer->energy;
-    news.OfOwn();
+    news.OfOwn(person);
     fight->spawnItems.Add(77, MakeShared<SpawnItemPM>(77));
     news.OfItem(77);
     news.OfPlayer(player.uid, player.clientAction);
     fight->spawnItems.Remove(77);
     news.OfItem(77);
     told.clear();
-    news.SendTo(&Guest());
+    news.SendTo(person);
     fight.Tell(); // finds nothing more
     RunOnline(0.2);
     EXPECT_EQ(told, (std::vector<int32_t>{Id::FightScenePM_remotePlayers_hp, Id::FightScenePM_remotePlayers_hp,

@@ -3,6 +3,7 @@
 #include "practice/Account.h"
 #include "practice/Lessons.h"
 #include "practice/lobby/Queue.h"
+#include "practice/match/Match.h"
 #include "practice/samples/Samples.h"
 #include "support/Online.h"
 
@@ -75,9 +76,10 @@ TEST_F(PracticeTeams, GoIntoOneKindOfTitanMatchAndAllOnOneSide) {
     practice::Enqueue(server, Player(1), varno::pb::TITAN_TEAM);
     RunOnline(24, 0.25);
     for (const int32_t uid : {1, 2}) {
-        ASSERT_TRUE(server.matches.Of(Player(uid))) << uid;
-        EXPECT_EQ(Player(uid).fight->fightMode, varno::pb::TITAN_STRONGHOLD);
-        EXPECT_EQ(Player(uid).fight->remotePlayers.Get(3 - uid)->myTeamIndex, 0);
+        const practice::Match* match = server.matches.Of(Player(uid));
+        ASSERT_TRUE(match) << uid;
+        EXPECT_EQ(match->scene.fightMode, varno::pb::TITAN_STRONGHOLD);
+        EXPECT_EQ(match->scene.remotePlayers.Get(3 - uid)->myTeamIndex, 0);
     }
     EXPECT_EQ(server.matches.terms.titanMode, varno::pb::TITAN_TEAM);
 }

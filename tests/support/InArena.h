@@ -23,7 +23,6 @@ struct InArena : InMatch {
                 wait 1.5)");
     }
 
-    static practice::Fighter& Person() { return Referee().Person(); }
     static practice::Titan& HisTitan() {
         return Referee().The<practice::Titans>().all.At(Person().record->spawnTitan->uid);
     }

@@ -26,4 +26,6 @@ struct InMatch : InLobby {
     static varno::JovPlayerManager& Players() { return varno::JovPlayerManager::instance(); }
     static varno::JovAbstractPlayer& Host() { return *Players().HostPlayer()->playerEntity(); }
     static practice::Match& Referee() { return *varno::Practice::Server().matches.Of(Account()); }
+    // The player as the server knows him.
+    static practice::Fighter& Person() { return Referee().people.front()->fighter; }
 };

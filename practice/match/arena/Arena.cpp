@@ -16,12 +16,11 @@ Row<fbs::TitanGenericConfig> Arena::ConfigOf(int32_t mode) {
     return {};
 }
 
-Arena::Arena(Match& match) : config(ConfigOf(match.scene.fightMode)), scene(*match.account.titanFight), match(match) {
-    match.account.titanFight.Begin({.fightCountdown = config->FightTime()});
+Arena::Arena(Match& match) : config(ConfigOf(match.scene.fightMode)), scene(*match.titanFight), match(match) {
+    match.titanFight.Begin({.fightCountdown = config->FightTime()});
     for (auto& [uid, fighter] : match.fighters) fighter.record->gameStatus = 1;
     match.scene.isHostPlayerSpawned = true;
     ListTeams();
-    match.showing.Add(this, [this] { this->match.account.titanFight.ShowTo(*this->match.Link()); });
 }
 
 bool Arena::IsSolo() const { return match.scene.fightMode == pb::TITAN_SOLO; }

@@ -22,7 +22,11 @@ public:
     // After somebody has come or gone.
     void ListTeams();
     // What has changed in the model, and last this field of it.
-    void Tell(const void* last = nullptr) { match.news.Of(match.account.titanFight, {}, last); }
+    void Tell(const void* last = nullptr) { match.news.Of(match.titanFight, {}, last); }
+    // A field of it that is each one's own.
+    template<class Field> void TellTo(Person& person, const Field& field) {
+        match.news.To(person, match.titanFight, field);
+    }
 
     const Row<fbs::TitanGenericConfig> config;
     TitanScenePM& scene;

@@ -1,6 +1,6 @@
 #pragma once
 
-// The arena is small, so the person's client runs all of its bots, from the first moment to the last.
+// The arena is small, so the clients of its people run all of its bots, from the first moment to the last.
 
 #include "practice/match/Match.h"
 
@@ -14,7 +14,7 @@ public:
 
     // With the next second, even in times of peace.
     void Wake(const Fighter& bot) { woken.insert(bot.Uid()); }
-    // An enemy who is alive and still stands where he was put. Null when there is none.
+    // An enemy of all people who is alive and still stands where he was put. Null when there is none.
     Fighter* Spare() const;
 
     // They stand where they are.
@@ -22,6 +22,7 @@ public:
 
 private:
     void HandOver();
+    void FreeBotsOf(const Fighter& person);
 
     Match& match;
     std::set<int32_t> woken;

@@ -47,13 +47,13 @@ void AddRewardLines(RewardLines& lines, pb::TFX_FightRewardType reason, const Re
 
 } // namespace
 
-pb::TitanFightResultDTO PayForTitanMatch(Match& match, bool hasWon, int32_t rank) {
+pb::TitanFightResultDTO PayForTitanMatch(Match& match, Person& person, bool hasWon, int32_t rank) {
     pb::TitanFightResultDTO result;
     result.set_iswin(hasWon);
     result.set_endrank(rank);
     result.set_sceneuuid(std::stoll(match.scene.sceneUUId));
-    result.set_isshitman(match.The<Idleness>().HasStoodBy());
-    match.account.player->advFightRewardCash2 = 0;
+    result.set_isshitman(match.The<Idleness>().HasStoodBy(person.fighter));
+    person.account.player->advFightRewardCash2 = 0;
     if (result.isshitman()) return result;
 
     const Arena& arena = match.The<Arena>();
@@ -64,9 +64,9 @@ pb::TitanFightResultDTO PayForTitanMatch(Match& match, bool hasWon, int32_t rank
     const int32_t forHelping =
         match.The<Substitutes>().PersonCameLate() ? SilverOf(Row(arena.config->TitanDefeatReward())) : 0;
     const Reward earned{forOutcome + forRank + forHelping, forOutcome + forRank + forHelping};
-    const Reward paid = earned.PayTo(match.account);
+    const Reward paid = earned.PayTo(person.account);
     const float forAVideo = StaticDataManager::instance().GetGameConfig()->ApocalypseMechSilverPlus();
-    match.account.player->advFightRewardCash2 =
+    person.account.player->advFightRewardCash2 =
         paid.isLimited ? 0 : ToInteger(static_cast<float>(forOutcome + forRank) * forAVideo);
 
     result.set_endcash2(paid.silver);

@@ -23,8 +23,11 @@ int32_t RidOfArenaSupply(int32_t uid) { return uid - 90001 + 15007; }
 
 ArenaSupplies::ArenaSupplies(Match& match) : match(match) {
     // A client that loads the arena lays out all three, whatever it is told.
-    match.showing.Add(this, [this] {
-        for (const Ground::Mark& mark : this->match.ground.supplies) Lay(mark.uid);
+    match.showing.Add(this, [this](Person&) {
+        for (const Ground::Mark& mark : this->match.ground.supplies) {
+            Lay(mark.uid);
+            this->match.news.OfItem(mark.uid);
+        }
     });
     match.ticked.Add(this, [this](float seconds) {
         for (auto& [uid, timer] : returning) timer.Advance(seconds);

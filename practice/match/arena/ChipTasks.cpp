@@ -10,9 +10,9 @@
 
 namespace practice {
 
-ChipTasks::ChipTasks(Match& match)
-    : match(match), titan(match.The<Titans>().all.At(match.Person().record->spawnTitan->uid)) {
-    const PilotPM& owned = *match.account.pilot;
+ChipTasks::ChipTasks(Match& match, Person* person)
+    : match(match), pilot(person->fighter), titan(match.The<Titans>().all.At(pilot.record->spawnTitan->uid)) {
+    const PilotPM& owned = *person->account.pilot;
     const Shared<PilotTitanChipMainboardPM> page = ActiveChipPage(owned);
     if (!page) return;
     for (const int32_t uid : *page->taskChips) {
@@ -38,20 +38,19 @@ void ChipTasks::Install(const PilotTitanChipPM& owned) {
 }
 
 void ChipTasks::OnLoss(const Fighter& loser, const Blow& blow, bool ofTitan) {
-    if (match.IsPerson(loser)) {
+    if (&loser == &pilot) {
         Count(ofTitan ? TitanDead : PlayerDead, 1);
         Count(SelfDead, 1);
-    } else if (blow.attacker == &match.Person()) {
+    } else if (blow.attacker == &pilot) {
         Count(ofTitan ? KillTitan : KillPlayer, 1);
         Count(KillEnemy, 1);
     }
 }
 
 void ChipTasks::PassSecond() {
-    const Fighter& person = match.Person();
-    Count(DoDamage, person.damageDealt - std::exchange(damageDealt, person.damageDealt));
+    Count(DoDamage, pilot.damageDealt - std::exchange(damageDealt, pilot.damageDealt));
     const int32_t strengthNow = titan.pilot ? titan.record->hp + titan.record->shield : 0;
-    const Vec3 before = std::exchange(place, person.Position());
+    const Vec3 before = std::exchange(place, pilot.Position());
     if (strength > 0 && titan.pilot) Count(Movement, ToInteger(std::round(glm::distance(before, place))));
     Count(GotDamage, std::exchange(strength, strengthNow) - strengthNow);
 }

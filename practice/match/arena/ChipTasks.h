@@ -1,6 +1,6 @@
 #pragma once
 
-// The task chips on the active page of the person's titan. Each counts something that he does or suffers, and every
+// The task chips on the active page of a person's titan. Each counts something that he does or suffers, and every
 // time that its mark is reached it makes his titan stronger, up to so many times.
 
 #include "practice/match/Match.h"
@@ -11,7 +11,7 @@ struct Titan;
 
 class ChipTasks final : public Trackable {
 public:
-    explicit ChipTasks(Match& match);
+    ChipTasks(Match& match, Person* person);
 
 private:
     // As the chips' rows number them.
@@ -40,6 +40,7 @@ private:
     void Grant(Row<fbs::TFxTitanChipTask> plus);
 
     Match& match;
+    const Fighter& pilot;
     Titan& titan;
     std::vector<Task> tasks;
     // A second ago.

@@ -1,6 +1,6 @@
 #pragma once
 
-// The chips on the active page of the person's titan. They count in titan matches only.
+// The chips on the active page of a person's titan. They count in titan matches only.
 
 #include "practice/match/titan/Bonuses.h"
 #include "protocol/models/PilotPM.h"

@@ -21,9 +21,9 @@ void Arm(Match& match, Fighter& pilot, int32_t slot, int32_t rid, int32_t level)
 }
 
 // A pilot's armour stops nothing. It gives health, and perhaps speed.
-void PutOnArmour(Match& match, const PilotEquipmentPM& armour) {
+void PutOnArmour(Person& wearer, const PilotEquipmentPM& armour) {
     const StaticDataManager& data = StaticDataManager::instance();
-    Fighter& person = match.Person();
+    Fighter& person = wearer.fighter;
     person.levels[armour.rid] = armour.level;
     person.record->equipmentSlot.Get(static_cast<int32_t>(fb::EquipmentType::BODY))->rid = armour.rid;
     Bonuses bonuses;
@@ -32,28 +32,28 @@ void PutOnArmour(Match& match, const PilotEquipmentPM& armour) {
     }
     int32_t& health = person.record->maxHp;
     person.record->hp = health = bonuses.Raise(&fbs::TFxTitanConfig::PilotAttributeHpEnum, health);
-    float& speed = match.account.fightPlayer->moveVelocity;
+    float& speed = wearer.account.fightPlayer->moveVelocity;
     speed = bonuses.Raise(&fbs::TFxTitanConfig::PilotAttributeSpeedEnum, speed);
 }
 
 } // namespace
 
-void OutfitPerson(Match& match) {
-    const PilotPM& owned = *match.account.pilot;
-    Fighter& person = match.Person();
+void OutfitPerson(Match& match, Person& person) {
+    const PilotPM& owned = *person.account.pilot;
+    Fighter& pilot = person.fighter;
     const auto& lent = Each(match.The<Arena>().config->TitanHumanBornFirearms());
     for (uint32_t index = 0; const int32_t uid : {owned.firearmSlot1, owned.firearmSlot2}) {
         if (const Shared<PilotFirearmPM> his = owned.pilotFirearms.Get(uid)) {
-            Arm(match, person, firearmSlots[index], his->rid, his->level);
+            Arm(match, pilot, firearmSlots[index], his->rid, his->level);
         } else if (index < lent.size()) {
-            Arm(match, person, firearmSlots[index], lent[index], 1);
+            Arm(match, pilot, firearmSlots[index], lent[index], 1);
         }
         ++index;
     }
-    if (const Shared<PilotEquipmentPM> armour = owned.equipments.Get(owned.bodySlot)) PutOnArmour(match, *armour);
-    Rearm(person);
+    if (const Shared<PilotEquipmentPM> armour = owned.equipments.Get(owned.bodySlot)) PutOnArmour(person, *armour);
+    Rearm(pilot);
     // His client asks for the first weapon, and draws it when it hears of the change.
-    Hold(match, person, 0);
+    Hold(match, pilot, 0);
 }
 
 void OutfitBot(Match& match, Fighter& bot) {

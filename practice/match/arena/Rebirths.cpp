@@ -17,6 +17,9 @@ Rebirths::Rebirths(Match& match) : match(match) {
     for (auto& [uid, fighter] : match.fighters) Place(fighter);
     match.died.Add(this, &Rebirths::OnDeath);
     match.ticked.Add(this, &Rebirths::Advance);
+    match.showing.Add(this, [this](Person& person) {
+        this->match.The<Arena>().scene.killDetailReport = reports[person.fighter.Uid()];
+    });
 }
 
 void Rebirths::Place(Fighter& pilot) {
@@ -42,12 +45,12 @@ void Rebirths::Place(Fighter& pilot) {
 }
 
 void Rebirths::OnDeath(Fighter& dead, const Blow& blow) {
-    if (match.IsPerson(dead)) ReportKiller(blow);
+    if (dead.person) ReportKiller(*dead.person, blow);
     waiting[dead.Uid()].Start(match.The<Arena>().config->RebornTime(), [this, &dead] { Raise(dead); });
 }
 
-void Rebirths::ReportKiller(const Blow& blow) {
-    Fighter& killer = blow.attacker ? *blow.attacker : match.Person();
+void Rebirths::ReportKiller(Person& victim, const Blow& blow) {
+    const Fighter& killer = blow.attacker ? *blow.attacker : victim.fighter;
     pb::TitanKillDetailReportDTO report;
     report.set_killeruid(killer.Uid());
     report.set_killertype(blow.cause);
@@ -59,8 +62,8 @@ void Rebirths::ReportKiller(const Blow& blow) {
         report.set_titanskillrid(titan->record->carriedSkillRId);
     }
     Arena& arena = match.The<Arena>();
-    arena.scene.killDetailReport = report;
-    arena.Tell(&arena.scene.killDetailReport);
+    reports[victim.fighter.Uid()] = arena.scene.killDetailReport = report;
+    arena.TellTo(victim, arena.scene.killDetailReport);
 }
 
 void Rebirths::Raise(Fighter& pilot) {

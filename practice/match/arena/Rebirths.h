@@ -15,13 +15,15 @@ public:
 
 private:
     void OnDeath(Fighter& dead, const Blow& blow);
-    void ReportKiller(const Blow& blow);
+    void ReportKiller(Person& victim, const Blow& blow);
     void Raise(Fighter& pilot);
     void Advance(float seconds);
 
     Match& match;
     // By uid.
     OrderedMap<int32_t, Timer> waiting;
+    // Who killed them last.
+    OrderedMap<int32_t, Whole<pb::TitanKillDetailReportDTO>> reports;
 };
 
 } // namespace practice

@@ -15,12 +15,15 @@ namespace practice {
 
 Scores::Scores(Match& match) : match(match), arena(match.The<Arena>()) {
     match.died.Add(this, [this](Fighter& dead, const Blow& blow) {
-        deaths += this->match.IsPerson(dead);
+        if (dead.person) ++outcomes[dead.Uid()].deaths;
         Award(dead, blow, arena.config->KillManScore());
     });
     match.The<Titans>().destroyed.Add(
         this, [this](Titan&, Fighter& pilot, const Blow& blow) { Award(pilot, blow, arena.config->KillTitanScore()); });
     match.secondPassed.Add(this, &Scores::PassSecond);
+
+    match.showing.Add(
+        this, [this](Person& person) { arena.scene.titanResult = outcomes[person.fighter.Uid()].result; });
 }
 
 void Scores::Award(const Fighter& loser, const Blow& blow, int32_t points) {
@@ -59,35 +62,41 @@ void Scores::FindLeader() {
     }
 }
 
-int32_t Scores::RankOfPerson() const {
-    const Fighter& person = match.Person();
+int32_t Scores::RankOf(const Fighter& pilot) const {
     return 1 + static_cast<int32_t>(std::ranges::count_if(arena.Pilots(), [&](const Fighter* other) {
-               return (arena.IsSolo() || !other->IsEnemyOf(person)) && other->record->score > person.record->score;
+               return (arena.IsSolo() || !other->IsEnemyOf(pilot)) && other->record->score > pilot.record->score;
            }));
 }
 
 void Scores::End() {
     if (std::exchange(match.isDecided, true)) return;
-    const Fighter& person = match.Person();
     FindLeader();
     arena.scene.winTeam = leader.value_or(-1);
-    const bool hasWon = arena.scene.winTeam == person.record->myTeamIndex;
+    for (const auto& person : match.people) GiveResult(*person);
+}
+
+void Scores::GiveResult(Person& person) {
+    const Fighter& pilot = person.fighter;
+    const bool hasWon = arena.scene.winTeam == pilot.record->myTeamIndex;
     // Alone, only the winner is first.
-    const int32_t rank = std::max(RankOfPerson(), arena.IsSolo() && !hasWon ? 2 : 1);
-    arena.scene.titanResult = PayForTitanMatch(match, hasWon, rank);
-    GiveWeaponForSecondMatch(match.account);
-    match.account.player.Tell(match.account.player->advFightRewardCash2);
-    arena.Tell(&arena.scene.titanResult);
-    RecordMatch(match.account, {.mode = static_cast<pb::FightMode>(match.scene.fightMode),
-                                .rank = arena.IsSolo() ? rank : 2 - hasWon,
-                                .seconds = ToInteger(match.SecondsRun()),
-                                .kills = person.record->killCount,
-                                .deaths = deaths,
-                                .damage = person.damageDealt,
-                                .skillsUsed = person.skillsUsed,
-                                .titanKills = person.record->killTitanCount,
-                                .score = person.record->score,
-                                .isMvp = rank == 1});
+    const int32_t rank = std::max(RankOf(pilot), arena.IsSolo() && !hasWon ? 2 : 1);
+    Outcome& his = outcomes[pilot.Uid()];
+    his.result = PayForTitanMatch(match, person, hasWon, rank);
+    GiveWeaponForSecondMatch(person.account);
+    person.account.player.Tell(person.account.player->advFightRewardCash2);
+    arena.Tell();
+    arena.scene.titanResult = his.result;
+    arena.TellTo(person, arena.scene.titanResult);
+    RecordMatch(person.account, {.mode = static_cast<pb::FightMode>(match.scene.fightMode),
+                                 .rank = arena.IsSolo() ? rank : 2 - hasWon,
+                                 .seconds = ToInteger(match.SecondsRun()),
+                                 .kills = pilot.record->killCount,
+                                 .deaths = his.deaths,
+                                 .damage = pilot.damageDealt,
+                                 .skillsUsed = pilot.skillsUsed,
+                                 .titanKills = pilot.record->killTitanCount,
+                                 .score = pilot.record->score,
+                                 .isMvp = rank == 1});
 }
 
 } // namespace practice

@@ -1,7 +1,7 @@
 #pragma once
 
 // The race of a titan match: points for kills and wrecks, against the clock. It ends when a side has the winning
-// score or the time is up, and the person is paid for how his side has done and for his rank in it.
+// score or the time is up, and people are paid for how their side has done and for their rank in it.
 
 #include "practice/match/arena/Arena.h"
 
@@ -23,13 +23,19 @@ private:
     void FindLeader();
     void End();
     // Among his team mates, or among all where he has none.
-    int32_t RankOfPerson() const;
+    int32_t RankOf(const Fighter& pilot) const;
+    void GiveResult(Person& person);
 
     Match& match;
     Arena& arena;
     // Of sides that are level, that which got there first. None before the first point, and then nobody wins.
     std::optional<int32_t> leader;
-    int32_t deaths = 0;
+    struct Outcome {
+        int32_t deaths = 0;
+        Whole<pb::TitanFightResultDTO> result;
+    };
+    // By the person's uid.
+    OrderedMap<int32_t, Outcome> outcomes;
 };
 
 } // namespace practice

@@ -21,7 +21,7 @@ Substitutes::Substitutes(Match& match, bool peace) : match(match), isDone(peace)
     match.ticked.Add(this, [this](float seconds) { leaving.Advance(seconds); });
     constexpr float shareOfLateMatches = 0.15f;
     // A team begins together.
-    if (peace || !Teams::IsAlone(match.account)) return;
+    if (peace || match.people.size() > 1 || !Teams::IsAlone(match.people.front()->account)) return;
     if (match.RandomOfItsOwn("late").Float() < shareOfLateMatches) LetPersonComeLate();
 }
 
@@ -35,16 +35,17 @@ void Substitutes::OnDeath(Fighter& dead, const Blow&) {
     const int32_t now = ToInteger(match.SecondsRun());
     if (isDone || now < arena.config->SupplementStartTime() || now >= arena.config->SupplementEndTime()) return;
     const auto doesWorse = [&](const Fighter* other) {
-        return other->IsEnemyOf(match.Person()) && other->record->score < dead.record->score;
+        return match.IsEnemyOfAll(*other) && other->record->score < dead.record->score;
     };
-    if (!dead.IsEnemyOf(match.Person()) || std::ranges::any_of(arena.Pilots(), doesWorse)) return;
+    if (!match.IsEnemyOfAll(dead) || std::ranges::any_of(arena.Pilots(), doesWorse)) return;
     isDone = true;
     leaving.Start(arena.config->RebornTime() / 2, [this, &dead] { Replace(dead); });
 }
 
 void Substitutes::Replace(Fighter& leaver) {
     // A client that is away would never hear of it.
-    if (match.isDecided || !match.Link() || !match.IsListening()) return;
+    const auto hears = [](const auto& person) { return person->link && person->isListening; };
+    if (match.isDecided || !std::ranges::all_of(match.people, hears)) return;
     Dismiss(leaver);
     Fighter& comer = match.Enlist(EnrolSubstitute(match.scene, leaver.record->myTeamIndex));
     comer.record->gameStatus = 1;

@@ -1,8 +1,8 @@
 #pragma once
 
 // With other people, some leave and others take their places. Here the enemy who does worst gives up once in a match,
-// so that a client meets that too. Who comes inherits his score, which stays his team's. And now and then it is the
-// person who comes into a match whose clock runs already.
+// so that a client meets that too. Who comes inherits his score, which stays his team's. And now and then it is a
+// lone person who comes into a match whose clock runs already.
 
 #include "practice/match/Match.h"
 

@@ -19,8 +19,7 @@ void PutOnTheRange(Fighter& fighter, Row<fbs::TResVec3> place, Row<fbs::TResVec3
 }
 
 // However often he misses, he can finish his lesson.
-void RestockRounds(Match& match) {
-    Fighter& person = match.Person();
+void RestockRounds(Match& match, Fighter& person) {
     const std::optional<Firearm> firearm = Firearm::Of(person.WeaponInHand() ? person.WeaponInHand()->rid : 0);
     if (firearm && firearm->bulletRid && CountInBackpack(person, firearm->bulletRid) == 0) {
         Pack(match, person, firearm->Boxes(2));
@@ -35,24 +34,21 @@ int32_t PlayersOnTheRange() {
 
 void RuleShootingRange(Match& match) {
     const Row range = StaticDataManager::instance().getTutorialInfo(1);
-    PutOnTheRange(match.Person(), range->PlayerSpawnPoint(), range->PlayerSpawnDir(), range->PlayerInitialHP());
-    match.Person().safeUntil = std::numeric_limits<float>::infinity();
+    Fighter& person = match.people.front()->fighter;
+    PutOnTheRange(person, range->PlayerSpawnPoint(), range->PlayerSpawnDir(), range->PlayerInitialHP());
+    person.safeUntil = std::numeric_limits<float>::infinity();
     match.scene.isHostPlayerSpawned = true;
 
     uint32_t placed = 0;
     for (auto& [uid, fighter] : match.fighters) {
-        if (match.IsPerson(fighter)) continue;
+        if (fighter.person) continue;
         const Row dummy = Each(range->BotSpawnList())[placed++];
         PutOnTheRange(fighter, dummy->Pos(), dummy->Dir(), range->BotInitialHP());
     }
     for (const fbs::TResSpawnItem* item : Each(range->ItemSpawnList())) {
         match.The<Loot>().Lay({item->Id(), item->Count()}, VectorOfRow(item->Pos()));
     }
-    match.secondPassed.Add(&match, [&match] { RestockRounds(match); });
-
-    // A client waits for the model of plane and zone, though there are neither.
-    match.account.zones.Begin({});
-    match.showing.Add(&match, [&match] { match.account.zones.ShowTo(*match.Link()); });
+    match.secondPassed.Add(&match, [&match, &person] { RestockRounds(match, person); });
 }
 
 } // namespace practice

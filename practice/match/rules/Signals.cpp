@@ -19,7 +19,6 @@ void RelayMark(Match& match, Fighter& sender, const fb::CMD_MARK_Data& command) 
 } // namespace
 
 void Signal(Match& match, const Fighter& sender, ESignalBtnType type, Vec2 place, int32_t detail) {
-    if (sender.IsEnemyOf(match.Person())) return;
     pb::PlayerMarkDTO mark;
     mark.set_playeruid(sender.Uid());
     mark.set_x(place.x);
@@ -27,7 +26,9 @@ void Signal(Match& match, const Fighter& sender, ESignalBtnType type, Vec2 place
     mark.set_dir(detail);
     mark.set_marktype(static_cast<int32_t>(type));
     match.scene.mark = mark;
-    match.news.OfScene(match.scene.mark);
+    for (const auto& person : match.people) {
+        if (!person->fighter.IsEnemyOf(sender)) match.news.To(*person, match.fight, match.scene.mark);
+    }
 }
 
 void RuleSignals(Match& match) { OnCommand(match, fb::CMDType::MARK, RelayMark); }

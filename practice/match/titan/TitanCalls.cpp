@@ -23,16 +23,16 @@ void AnswerSummons(Match& match, Fighter& sender, const fb::CMD_SUMMON_TITAN_Dat
 }
 
 // With his chips, and what a video or gold has bought him for this match: another second weapon, or a bonus.
-Titan& AddPersonsTitan(Match& match) {
+Titan& AddPersonsTitan(Match& match, Account& account) {
     const StaticDataManager& data = StaticDataManager::instance();
-    const Row supply = data.getAdvertisement(std::exchange(match.account.player->advSupplyBuffRId, 0));
-    if (supply) match.account.player.Tell();
-    TitanKit kit = TitanKit::Of(match.account);
+    const Row supply = data.getAdvertisement(std::exchange(account.player->advSupplyBuffRId, 0));
+    if (supply) account.player.Tell();
+    TitanKit kit = TitanKit::Of(account);
     if (data.TryGetTFTitanFirearm(supply->SupplyID())) {
         if (kit.weapons.size() > 1) kit.weapons.pop_back();
         kit.weapons.push_back({supply->SupplyID()});
     }
-    kit.bonuses = BonusesOfChips(*match.account.pilot);
+    kit.bonuses = BonusesOfChips(*account.pilot);
     if (supply->Effect()) kit.bonuses.Add(*supply->Effect());
     return match.The<Titans>().Add(kit);
 }
@@ -55,8 +55,8 @@ TitanCalls::TitanCalls(Match& match, Row<fbs::TitanGenericConfig> config)
 }
 
 Titan& TitanCalls::Equip(Fighter& fighter) {
-    Titan& titan =
-        match.IsPerson(fighter) ? AddPersonsTitan(match) : titans.Add(TitanKit::OfBot(fighter.record->aiRId));
+    Titan& titan = fighter.person ? AddPersonsTitan(match, fighter.person->account)
+                                  : titans.Add(TitanKit::OfBot(fighter.record->aiRId));
     titans.Assign(titan, fighter);
     return titan;
 }

@@ -26,7 +26,8 @@ const auto& TitanDropTriggers() {
 TitanDrops::TitanDrops(Match& match, bool peace) : match(match), titans(match.The<Titans>()) {
     Random random = match.RandomOfItsOwn("titans");
     for (size_t i = 0; i < TitanDropTriggers().size(); ++i) {
-        titans.Add(i == 0 || peace ? TitanKit::Of(match.account) : TitanKit::OfAirDrop(random));
+        Account& chooser = match.people.front()->account;
+        titans.Add(i == 0 || peace ? TitanKit::Of(chooser) : TitanKit::OfAirDrop(random));
     }
     match.scene.dropTitanToggle = titans.all.Count() > 0;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-// In a battle royale titans fall from the sky, and are his who gets in first. The first is of the kind that the person
-// has chosen in the hangar, and in times of peace all are. Getting in takes a while, and walking burns fuel.
+// In a battle royale titans fall from the sky, and are his who gets in first. The first is of the kind that the first
+// person has chosen in the hangar, and in times of peace all are. Getting in takes a while, and walking burns fuel.
 
 #include "practice/match/titan/Titans.h"
 

@@ -41,7 +41,7 @@ void BeginTitansReload(Match& match, Titan& titan, FightVehicleWeaponPM& weapon)
     // The rounds must be there when the client's own count of the time ends.
     constexpr float ahead = 0.2f;
     titan.reloading.Start(weapon.reloadTime - ahead, [&match, &titan, &weapon] {
-        const bool isEndless = weapon.totalAmmo < 0 || !match.IsPerson(*titan.pilot);
+        const bool isEndless = weapon.totalAmmo < 0 || !titan.pilot->person;
         const int32_t missing = weapon.ammoPerMag - weapon.curAmmo;
         const int32_t rounds = isEndless ? missing : std::min(missing, weapon.totalAmmo);
         weapon.curAmmo += rounds;
@@ -81,13 +81,10 @@ bool FireTitansWeapon(Match& match, Titan& titan, const fb::CMD_GENERIC_Shoot& c
     if (!weapon || !SpendTitansRound(titan, *weapon)) return true;
     weapon->shotsInTheAir = MayStillHit(match, *weapon) ? weapon->shotsInTheAir + 1 : 1;
     weapon->firedAt = match.SecondsRun();
-    // The client that moves a bot has shown his shot already.
-    if (match.IsPerson(*titan.pilot)) {
-        pb::ShootNotifyDTO notice;
-        notice.set_shootdir(command.ShootDir());
-        notice.set_userparam(command.UserParam());
-        weapon->record->shootNotify = notice;
-    }
+    pb::ShootNotifyDTO notice;
+    notice.set_shootdir(command.ShootDir());
+    notice.set_userparam(command.UserParam());
+    weapon->record->shootNotify = notice;
     match.The<Titans>().Tell(titan);
     return true;
 }

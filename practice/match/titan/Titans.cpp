@@ -46,7 +46,7 @@ Titans::Titans(Match& match) : match(match) {
     match.ticked.Add(this, [this](float seconds) {
         for (auto& [uid, titan] : all) titan.vanishing.Advance(seconds);
     });
-    match.showing.Add(this, [this] {
+    match.showing.Add(this, [this](Person&) {
         for (auto& [uid, titan] : all) {
             titan.RecordPlace();
             const float left = std::max(0.0f, titan.skillReadyAt - this->match.SecondsRun());
@@ -58,9 +58,7 @@ Titans::Titans(Match& match) : match(match) {
     });
 }
 
-void Titans::Tell(const Titan& titan, const void* last) {
-    match.news.Of(match.account.fight, {&match.scene.vehicles, titan.Uid()}, last);
-}
+void Titans::Tell(const Titan& titan, const void* last) { match.news.OfVehicle(titan.Uid(), last); }
 
 void Titans::Divert(fb::CMDType type, std::function<bool(Titan&, std::span<const uint8_t>)> answer) {
     auto& answered = match.answers[static_cast<int32_t>(type)];
@@ -177,10 +175,10 @@ void Titans::Unseat(Titan& titan) {
 
 // ---- Under way
 
-void Titans::TakeMotion(const z_VehicleData& told) {
+void Titans::TakeMotion(Person& driver, const z_VehicleData& told) {
     Titan* titan = all.Find(told.uid);
     const Fighter* owner = titan && titan->isShown ? match.fighters.Find(titan->record->recentOwnerUId) : nullptr;
-    if (!owner || !match.IsMovedByClient(*owner)) return;
+    if (!owner || match.MoverOf(*owner) != &driver) return;
     titan->motion = {told.uid, told.velocity, titan->motion.velocityMod, told.quat, told.param0, told.pos, told.param1};
 }
 
@@ -221,8 +219,7 @@ float Titans::ShareThatGetsThrough(const Titan& titan, const Blow& blow) const {
     const float stopped = titan.bonuses.Raise(&fbs::TFxTitanConfig::TitanAttributeShieldDamageReduceEnum,
                                               titan.level->ShieldDamageReduce());
     return FactorOnTitans(blow.weaponRid) * (isHead && weakness ? weakness->Head() : 1) *
-           (match.IsPerson(*blow.attacker) ? 1 : mildnessOfBots) *
-           match.The<Buffs>().FactorOf(*blow.attacker, Buffs::Damage) *
+           (blow.attacker->person ? 1 : mildnessOfBots) * match.The<Buffs>().FactorOf(*blow.attacker, Buffs::Damage) *
            (titan.record->shield > 0 ? 1 - Clamp01(stopped) : 1);
 }
 

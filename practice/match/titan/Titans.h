@@ -43,7 +43,7 @@ public:
     Delegate<Titan&, Fighter&, const Blow&> destroyed;
 
 private:
-    void TakeMotion(const z_VehicleData& told);
+    void TakeMotion(Person& driver, const z_VehicleData& told);
     void List(z_SyncSnapShot& snapshot);
     void PassSecond();
     float ShareThatGetsThrough(const Titan& titan, const Blow& blow) const;

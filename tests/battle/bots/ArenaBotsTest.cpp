@@ -35,7 +35,7 @@ TEST_F(BotsInArena, TakeAllStrongholdsAndBothSidesScore) {
 TEST_F(BotsInArena, TurnTheGunOnAPilotAndAChargedShotOnATitan) {
     Enter("of teams");
     practice::Titans& titans = Referee().The<practice::Titans>();
-    practice::Fighter& person = Referee().Person();
+    practice::Fighter& person = Person();
     person.record->hp = person.record->maxHp = 100'000;
     const auto titanOf = [&](practice::Fighter& pilot) -> auto& {
         return titans.all.At(pilot.record->spawnTitan->uid);

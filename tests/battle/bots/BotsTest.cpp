@@ -28,7 +28,6 @@ struct Bots : InMatch {
         Person().record->hp = Person().record->maxHp = plenty;
     }
 
-    static Fighter& Person() { return Referee().Person(); }
     static Fighter& Summon(practice::Stage::Role role, float metres) {
         return practice::Stage(Referee()).Summon(role, metres);
     }
@@ -107,8 +106,8 @@ TEST_F(Bots, MakeForTheSafeZoneWithNobodyInSight) {
     zone.set_safezonestep(1);
     zone.set_safezonecenterx(middle.x);
     zone.set_safezonecentery(middle.z);
-    Account().zones->safeZoneStep = zone;
-    Referee().news.Of(Account().zones);
+    Referee().zones->safeZoneStep = zone;
+    Referee().news.Of(Referee().zones);
     Play("wait 10");
     EXPECT_GT(Between(bot, Person()), 170);
 }
@@ -163,7 +162,7 @@ TEST_F(Bots, RestWhileTheLinkIsAwayAndForGoodAtTheResultOrTheirDeath) {
     EXPECT_TRUE(MindOf(bot).isCurrentlyActive());
     EXPECT_GT(WoundsIn(8), 0);
 
-    Referee().EndLoading(); // as after a restart
+    Referee().EndLoading(*Person().person); // as after a restart
     EXPECT_EQ(bot.record->supervisor, 0);
     Play("wait 2");
     EXPECT_EQ(bot.record->supervisor, Person().objID);

@@ -25,7 +25,7 @@ struct Modules : InMatch, Trackable {
         BoardThePlane();
         Land();
     }
-    static RemoteFightPlayerPM& Record() { return *Referee().Person().record; }
+    static RemoteFightPlayerPM& Record() { return *Person().record; }
     static void Tell() {
         Referee().news.OfPlayer(Record().uid);
         Play("wait 0.2");
@@ -126,9 +126,9 @@ TEST_F(Modules, AnEnemysHealthShowsForAMomentWhenTheHostHitsHim) {
     Hurt(Referee(), enemy, {.damage = 10});
     Play("wait 0.2");
     EXPECT_FALSE(bar.Active());
-    Hurt(Referee(), enemy, {.damage = 10, .attacker = &Referee().Person()});
+    Hurt(Referee(), enemy, {.damage = 10, .attacker = &Person()});
     Play("wait 1");
-    Hurt(Referee(), enemy, {.damage = 30, .attacker = &Referee().Person()});
+    Hurt(Referee(), enemy, {.damage = 30, .attacker = &Person()});
     Play("wait 0.15");
     EXPECT_FLOAT_EQ(fill.LocalScale().x, 0.5f);
     EXPECT_GT(lost.LocalScale().x, 0.6f);

@@ -44,7 +44,7 @@ TEST_F(CarriedWeapons, LetGoOfAWeaponThatIsSeenOnlyWhereTheServerLaysIt) {
     Draw(rifle);
     Draw(sniper);
     const Ref<JovBaseCombatWeapon> first = Weapons().GetWeapon(1), second = Weapons().GetWeapon(2);
-    const practice::Goods taken = *TakeWeapon(Referee(), Referee().Person(), 1);
+    const practice::Goods taken = *TakeWeapon(Referee(), Person(), 1);
     Play("wait 2");
     EXPECT_FALSE(first->GetView()->Shown());
     EXPECT_TRUE(IsInHisHands(second));
@@ -57,7 +57,7 @@ TEST_F(CarriedWeapons, LetGoOfAWeaponThatIsSeenOnlyWhereTheServerLaysIt) {
 
     // This one is on the ground before its slot is empty.
     Referee().The<practice::Loot>().Lay({.rid = sniper, .uid = second->Uid()}, place + Right);
-    TakeWeapon(Referee(), Referee().Person(), 2);
+    TakeWeapon(Referee(), Person(), 2);
     Play("wait 0.5");
     EXPECT_TRUE(second->GetView()->Shown());
     EXPECT_LT(glm::distance(second->GetView()->Object().Position(), place + Right), 0.1f);
@@ -87,7 +87,7 @@ TEST_F(CarriedWeapons, TakeTheNextGrenadeAndAfterTheLastAFirearm) {
 }
 
 TEST_F(CarriedWeapons, StayEmptyWhenTheServerNamesWhatIsNoWeapon) {
-    RemoteFightPlayerPM& record = *Referee().Person().record;
+    RemoteFightPlayerPM& record = *Person().record;
     for (const int32_t rid : {999999, 11004, 14003, -5}) {
         for (const auto& [slot, weapon] : record.weaponSlot)
             *weapon = {.slotType = slot, .uid = rid, .rid = rid, .rest_ammo = rid};

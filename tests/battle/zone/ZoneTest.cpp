@@ -77,7 +77,7 @@ TEST_F(SafeZone, FollowsTheServerThroughStagesLostLinksAndRejoining) {
 TEST_F(SafeZone, StaysAsItIsThroughWordsThatMakeNoSense) {
     Play("let the zone reach stage 2 around 0 ahead \n wait 1");
     constexpr float nan = std::numeric_limits<float>::quiet_NaN();
-    auto& zones = Account().zones;
+    auto& zones = Referee().zones;
     for (const auto [stage, number] : {std::pair(2, nan), {99, 1.0f}, {-1, 1.0f}, {INT32_MIN, nan}}) {
         pb::SafeZoneStepDTO step;
         step.set_safezonestep(stage);
@@ -104,7 +104,7 @@ TEST_F(SafeZone, TheSmokeOfASecondDropOutlastsTheEndOfTheFirst) {
     EXPECT_TRUE(smoke.Active());
     Play("let an air drop fall 40 ahead over 1 \n wait 10");
     EXPECT_TRUE(smoke.Active());
-    EXPECT_NEAR(glm::distance(smoke.Position(), Referee().Person().Position()), 40, 3);
+    EXPECT_NEAR(glm::distance(smoke.Position(), Person().Position()), 40, 3);
 }
 
 } // namespace

@@ -34,7 +34,7 @@ struct Battle : InMatch, Trackable {
     static Ref<GameObject> Plane() { return JovGameplayFramework::instance().AirplaneObject(); }
     // One who walks about already.
     static Shared<RemoteFightPlayerPM> Stranger(int32_t skipped = 0) {
-        for (const auto& [uid, record] : Account().fight->remotePlayers) {
+        for (const auto& [uid, record] : Referee().fight->remotePlayers) {
             if (record->gameStatus != 0 && skipped-- == 0) return record;
         }
         return {};
@@ -103,7 +103,7 @@ TEST_F(Battle, LetsHimJumpThoughTheAnswerIsLostWithTheLink) {
     jump.add_CmdType(fb::CMDType::PARACHUTING);
     jump.add_ObjID(static_cast<int8_t>(Players().GetPlayerObjIDFromUId(Host().entityUid)));
     bytes.Finish(jump.Finish());
-    Referee().TakeCommand({reinterpret_cast<const char*>(bytes.GetBufferPointer()), bytes.GetSize()});
+    Referee().TakeCommand(*Person().person, {reinterpret_cast<const char*>(bytes.GetBufferPointer()), bytes.GetSize()});
     ASSERT_TRUE(Referee().scene.isHostPlayerSpawned);
     Play("wait 15");
     EXPECT_EQ(Host().gameState, E_PLAYER_GS_IN_GAME);
@@ -121,7 +121,7 @@ TEST_F(Battle, FillsTheBarOnceAndSpawnsEverybody) {
     EXPECT_FLOAT_EQ(bar.front(), 0.2f);
     EXPECT_EQ(std::ranges::count(bar, 1.0f), 1);
     EXPECT_EQ(Players().GetEnitityTable().Count(),
-              Account().fight->remotePlayers.Count() + Account().fight->vehicles.Count());
+              Referee().fight->remotePlayers.Count() + Referee().fight->vehicles.Count());
 }
 
 TEST_F(Battle, ShowsThePlaneWithoutTrembling) {
@@ -150,8 +150,8 @@ TEST_F(Battle, TakesAwayTheDeadAndTheDepartedAfterFiveSeconds) {
     BoardThePlane();
     const int32_t dead = Stranger(0)->uid, departed = Stranger(1)->uid, returned = Stranger(2)->uid;
     Players().GetPlayer(dead)->playerEntity()->SetPlayerState(E_PLAYER_ST_DEAD);
-    for (const int32_t uid : {departed, returned, Host().entityUid}) Account().fight->remotePlayers.Remove(uid);
-    Account().fight.Tell();
+    for (const int32_t uid : {departed, returned, Host().entityUid}) Referee().fight->remotePlayers.Remove(uid);
+    Referee().fight.Tell();
     Play("wait 4");
     for (const int32_t uid : {dead, departed, returned}) EXPECT_TRUE(Players().GetPlayer(uid)) << uid;
 
@@ -182,7 +182,7 @@ TEST_F(Battle, GoesOnThroughPushesThatMakeNoSense) {
     BoardThePlane();
     Land();
     constexpr float nan = std::numeric_limits<float>::quiet_NaN();
-    auto& scene = Account().fight;
+    auto& scene = Referee().fight;
     const Shared<RemoteFightPlayerPM> stranger = Stranger();
     stranger->hp = INT32_MIN;
     stranger->maxHp = 0;
@@ -203,7 +203,7 @@ TEST_F(Battle, GoesOnThroughPushesThatMakeNoSense) {
     own->moveVelocity = pace;
     own.Tell();
     Play("mark the place \n hold s for 2 \n expect the player is farther than 2");
-    EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), Referee().Person().Position()), 2);
+    EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), Person().Position()), 2);
 }
 
 TEST_F(Battle, EndsAFlightWithoutLengthAtOnce) {

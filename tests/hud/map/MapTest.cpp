@@ -272,14 +272,14 @@ TEST_F(Maps, ACarIsMarkedUnlessItCarriesOneOfTheTeam) {
     Play("wait 2 \n expect no Car/Sound");
     Referee().The<practice::Seats>().Board(stage.Summon(practice::Stage::Role::Dummy, 12), car, 0);
     Play("wait until 2 times Car/Sound within 3");
-    Referee().The<practice::Seats>().Board(Referee().Person(), car, 1);
+    Referee().The<practice::Seats>().Board(Person(), car, 1);
     Play("wait until no Car/Sound within 3");
 }
 
 TEST_F(Maps, ASubstituteTakesOverOnlyTheMarksOfHisCamp) {
     LandAsSquad();
     practice::Stage stage(Referee());
-    const int32_t enemy = stage.EnemyOf(Referee().Person()).Uid();
+    const int32_t enemy = stage.EnemyOf(Person()).Uid();
     const auto substitute = [](int32_t leaving, int32_t coming) {
         pb::FightSubstituteDTO change;
         change.add_substitutes()->set_playertoreplace(leaving);

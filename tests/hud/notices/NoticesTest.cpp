@@ -23,7 +23,7 @@ namespace {
 
 struct Notices : Armed {
     static EventManager& Bus() { return EventManager::instance(); }
-    static practice::Fighter& Enemy() { return practice::Stage(Referee()).EnemyOf(Referee().Person()); }
+    static practice::Fighter& Enemy() { return practice::Stage(Referee()).EnemyOf(Person()); }
     static void Report(int32_t killer, int32_t victim, pb::KillByType type, int32_t weapon, bool isHead) {
         pb::KillReportDTO report;
         report.set_killer(killer);
@@ -31,8 +31,8 @@ struct Notices : Armed {
         report.set_killby(type);
         report.set_weapon(weapon);
         report.set_ishithead(isHead);
-        Account().fight->killReport = report;
-        Referee().news.OfScene(Account().fight->killReport);
+        Referee().fight->killReport = report;
+        Referee().news.OfScene(Referee().fight->killReport);
         Play("wait 0.4");
     }
     // The texts of the newest line, and the names of its pictures.
@@ -73,7 +73,7 @@ TEST_F(Notices, EachDeathHasItsLineAndLeavesNothingInTheCellForTheNext) {
 }
 
 TEST_F(Notices, KillsAreCountedAndInventedPlayersDieByARealWeapon) {
-    const int32_t alive = Account().fight->remainPlayer;
+    const int32_t alive = Referee().fight->remainPlayer;
     Play("kill an enemy by the player \n wait 0.3 \n expect \"1\" in KillNotify \n expect \"1\" in Killed");
     Play("expect heard \"Notices/kill\"");
     FakePlayerManager::instance().miRemain = 7;
@@ -172,7 +172,7 @@ TEST_F(Notices, OfTitanMatchesTellOfFeatsInWordsAndPoints) {
     ++Enemy().record->killTitanCount;
     Referee().news.OfPlayer(Enemy().Uid());
     Play("wait 0.5 \n expect \"Your titan is ready\" \n expect no TitanKillNotify/NotifyText");
-    ++Referee().Person().record->killTitanCount;
+    ++Person().record->killTitanCount;
     Referee().news.OfPlayer(Host().entityUid);
     Play("wait 0.5 \n expect \"Titan destroyed\" \n expect \"Score +*\"");
 

@@ -114,7 +114,7 @@ TEST_F(Results, AMateIsInvitedAndReportedOnce) {
             wait until "Better luck next time"
             expect "2" in CurRankText)");
     EXPECT_EQ(report.reporttype(), 0b10010);
-    EXPECT_EQ(report.reporteruid(), Referee().Person().Uid());
+    EXPECT_EQ(report.reporteruid(), Person().Uid());
     EXPECT_TRUE(JovUtility::IsHostTeam(report.bereporteduid()));
     EXPECT_EQ(std::to_string(report.fightuuid()), Referee().scene.sceneUUId);
 }
@@ -126,7 +126,7 @@ TEST_F(Results, ListsFollowScoresSubstitutesAndLatecomers) {
     PlayerStatManager& stats = PlayerStatManager::instance();
     practice::Stage stage(Referee());
     const int32_t host = Host().entityUid, first = stage.Mate(1).Uid(), second = stage.Mate(2).Uid();
-    const int32_t enemy = stage.EnemyOf(Referee().Person()).Uid();
+    const int32_t enemy = stage.EnemyOf(Person()).Uid();
     const auto rankOf = [&](int32_t uid) { return stats.GetPlayerInfo(uid)->rank.Value(); };
 
     SetScore(second, 20);

@@ -31,7 +31,7 @@ struct HostStatus : InMatch {
         Land();
     }
     static Image& ImageAt(std::string_view path) { return *engine::Play::Find(path).Get<Image>(); }
-    static RemoteFightPlayerPM& Record() { return *Referee().Person().record; }
+    static RemoteFightPlayerPM& Record() { return *Person().record; }
     static void Tell() {
         Referee().news.OfPlayer(Record().uid);
         Play("wait 0.2");
@@ -86,7 +86,7 @@ TEST_F(HostStatus, AHitPointsToWhereItCameFromAndFades) {
     Play("wait 2 \n hurt the player by 5 \n wait 0.2 \n expect no HitEffectRoot/Image");
     GameObject& body = *Host().cachedTrans();
     GameObject& attacker = *Players().GetPlayer(enemy.Uid())->playerEntity()->cachedTrans();
-    Hurt(Referee(), Referee().Person(), {.damage = 5, .attacker = &enemy});
+    Hurt(Referee(), Person(), {.damage = 5, .attacker = &enemy});
     Play("wait until HitEffectRoot/Image within 1");
     const GameObject& mark = engine::Play::Find("HitEffectRoot");
     EXPECT_LT(std::abs(DeltaAngle(0, mark.LocalEuler().z)), 45);
@@ -106,8 +106,7 @@ TEST_F(HostStatus, TheCellsAndButtonsFollowWhatIsInHisHands) {
     Play("touch AimBtn");
     EXPECT_TRUE(activity.IsAimScope());
     Play("touch AimBtn \n give the player 14003 \n wait 1");
-    if (!Referee().Person().WeaponInHand()->slots.Get(13) ||
-        Referee().Person().WeaponInHand()->slots.Get(13)->rid < 1) {
+    if (!Person().WeaponInHand()->slots.Get(13) || Person().WeaponInHand()->slots.Get(13)->rid < 1) {
         JovCommoncmd::SendEquipWeaponComponent(Host(), 14003, 0, 0, 0, 1, 13);
     }
     Play("wait until ScopeBtn within 1 \n expect no AimBtn \n give the player 13004 \n wait 2");
@@ -133,7 +132,7 @@ TEST_F(HostStatus, AThrowIsCalledOffWhicheverButtonHoldsIt) {
 
 TEST_F(HostStatus, AnEmptyMagazineIsReloadedOnceAndASilentServerAskedThreeMoreTimes) {
     Play("give the player 13001 \n give the player 200 of 11004 \n wait 2");
-    WeaponPM& rifle = *Referee().Person().WeaponInHand();
+    WeaponPM& rifle = *Person().WeaponInHand();
     rifle.rest_ammo = 0;
     Tell();
     Play("expect CrossHairRoot/Reload \n expect no CrossHairRoot/Ammo");
@@ -200,9 +199,9 @@ TEST_F(HostStatus, TheDeadAreToldForHowLongAndByWhom) {
     Ref<GameObject> card;
     for (GameObject* window : top.Children()) card = card ? card : window->Child("RebornWidget");
     AddAsInTitanMatch<BattleRebornWidget>(*card);
-    auto& titanFight = Account().titanFight;
+    auto& titanFight = Referee().titanFight;
     titanFight.Begin({});
-    titanFight.ShowTo(*Referee().Link());
+    titanFight.ShowTo(*Person().person->link);
     RemoteFightPlayerPM& killer = *practice::Stage(Referee()).Summon(practice::Stage::Role::Dummy, 10).record;
     const auto report = [&](pb::KillByType by) {
         pb::TitanKillDetailReportDTO told;

@@ -101,8 +101,8 @@ TEST_F(DamageNumbers, RiseFromTheHostsHitsEightAtMost) {
         dto.set_target(target.Uid());
         dto.set_damage(17);
         dto.set_damagetype(type);
-        Account().fight->hit = dto;
-        Referee().news.OfScene(Account().fight->hit);
+        Referee().fight->hit = dto;
+        Referee().news.OfScene(Referee().fight->hit);
     };
     hit(target.Uid(), pb::HIT_TYPE_WEAPON);
     hit(Host().entityUid, pb::HIT_TYPE_FRAG_GRENADE);

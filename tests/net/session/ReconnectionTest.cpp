@@ -167,12 +167,13 @@ struct BattleReconnection : Reconnection {
         RunOnline(2);
     }
     FightClient& client = GameObject::Create("battle").Add<FightClient>();
+    practice::Model<FightScenePM> scene;
 };
 
 TEST_F(BattleReconnection, WaitsForTheWholeScene) {
     EXPECT_EQ(Heard(E_FETCH_FIGHT_SCENE), 1);
     EXPECT_TRUE(Spins());
-    for (int32_t i = 0; i < 2; ++i) server.AccountOf(Guest()).fight.ShowTo(Guest());
+    for (int32_t i = 0; i < 2; ++i) scene.ShowTo(Guest());
     RunOnline(0.3);
     EXPECT_EQ(restored, 1);
     EXPECT_FALSE(Spins());
@@ -202,7 +203,7 @@ TEST_F(BattleReconnection, HearsNoSceneAfterAReset) {
     RunOnline(0.5);
     client.Reconnect();
     RunOnline(0.5);
-    server.AccountOf(Guest()).fight.ShowTo(Guest());
+    scene.ShowTo(Guest());
     RunOnline(0.3);
     EXPECT_EQ(restored, 0);
 }

@@ -15,7 +15,7 @@ using namespace practice;
 
 struct InArena : Refereed {
     explicit InArena(pb::FightMode mode = pb::TITAN_TEAM) : Refereed(mode) {}
-    TitanScenePM& Scene() { return *account->titanFight; }
+    TitanScenePM& Scene() { return *match->titanFight; }
     Fighter& Enemy() { return Stage().EnemyOf(Person()); }
 };
 

@@ -78,17 +78,17 @@ struct Refereed : testing::Test {
         account = practice::SampleAccount(1);
         account->player->equipSkill = 30001;
         account->player->advSupplyRId = 0;
-        practice::Roster roster(*account, {}, mode, mode < varno::pb::TITAN_TEAM ? 12 : 8, 1);
+        practice::Roster roster({{account.get()}}, mode, mode < varno::pb::TITAN_TEAM ? 12 : 8, 1);
         practice::Ground ground = practice::Ground::Read(roster.scene.mapUrl).value();
-        match = std::make_unique<practice::Match>(*account, std::move(roster), std::move(ground));
+        match = std::make_unique<practice::Match>(std::move(roster), std::move(ground));
         (match->IsInArena() ? practice::RuleTitanMatch : practice::RuleBattleRoyale)(*match, {.items = 0});
-        match->EndLoading();
+        match->EndLoading(*match->people.front());
         if (match->IsInArena()) return;
         Person().record->gameStatus = 1;
         Person().Put({1500, match->ground.HeightAt(1500, 1560), 1560}, 0);
     }
 
-    practice::Fighter& Person() { return match->Person(); }
+    practice::Fighter& Person() { return match->people.front()->fighter; }
     practice::Stage Stage() { return practice::Stage(*match); }
     varno::WeaponPM& Slot(int32_t slot) { return *Person().record->weaponSlot.Get(slot); }
     void Give(int32_t rid, int32_t count = 1) { practice::Give(*match, Person(), {rid, count}); }
@@ -106,7 +106,8 @@ struct Refereed : testing::Test {
         const auto bytes =
             envelope.CreateVector(reinterpret_cast<const int8_t*>(data.GetBufferPointer()), data.GetSize());
         envelope.Finish(varno::fb::CreateCMDData2(envelope, static_cast<int8_t>(sender.objID), type, bytes));
-        match->TakeCommand({reinterpret_cast<const char*>(envelope.GetBufferPointer()), envelope.GetSize()});
+        match->TakeCommand(*match->people.front(),
+                           {reinterpret_cast<const char*>(envelope.GetBufferPointer()), envelope.GetSize()});
     }
     // The table's fields follow its Create function.
     template<class Table, class... Fields, class... Values>

@@ -108,7 +108,7 @@ TEST_F(PracticeSquad, MatesWhoWinWithoutHimEarnHimTheDifference) {
     EXPECT_EQ(match->scene.resultAmend->amendcash2(), 150);
     EXPECT_EQ(match->scene.resultAmend->amendexp(), 20);
     EXPECT_EQ(Silver(), 210);
-    match->abandoned();
+    match->abandoned(*match->people.front());
     EXPECT_EQ(account->player->team4Stat->wincount(), wins + 1) << "it is recorded once, and as a win";
     Hurt(*match, Mate(1), {.damage = 500});
     EXPECT_TRUE(Mate(1).CanAct()) << "the winners are safe";

@@ -193,7 +193,7 @@ TEST_F(PracticeTitans, AClientMovesOnlyThoseWhosePilotsItRuns) {
     for (const practice::Titan* other : {&titan, titans.DrivenBy(enemy)}) {
         const Vec3 place = other->Position();
         const int64_t elsewhere = compressed_64bit_postion().VectorToI64(place + Forward * 5.0f, 0);
-        match->vehicleMoved(z_VehicleData{.uid = other->Uid(), .pos = elsewhere});
+        match->vehicleMoved(*Person().person, z_VehicleData{.uid = other->Uid(), .pos = elsewhere});
         EXPECT_EQ(other->Position(), place);
     }
 }

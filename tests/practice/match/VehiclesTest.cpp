@@ -25,6 +25,7 @@ struct PracticeVehicles : Refereed {
     }
     void Upload(Vec3 position) {
         match->vehicleMoved(
+            *Person().person,
             z_VehicleData{.uid = bike.Uid(), .pos = compressed_64bit_postion().VectorToI64(position, 0)});
     }
 

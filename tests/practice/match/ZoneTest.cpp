@@ -22,14 +22,14 @@ TEST_F(Weather, EachStageLiesInTheOneBeforeAndTheLastDecidesTheMatch) {
         Pass(1);
         const Zone::Circle edge = TheZone().Edge();
         ASSERT_LE(glm::distance(edge.center, before.center) + edge.radius, before.radius + 0.01f) << second;
-        if (account->fight->airDropEvent->parceluid() && !drops++) {
-            const auto parcel = match->scene.spawnParcels.Get(account->fight->airDropEvent->parceluid());
+        if (match->fight->airDropEvent->parceluid() && !drops++) {
+            const auto parcel = match->scene.spawnParcels.Get(match->fight->airDropEvent->parceluid());
             EXPECT_GT(parcel->items.Count(), 0u);
             EXPECT_TRUE(TheZone().Safe().Contains(*parcel->pos));
         }
     }
     EXPECT_GT(drops, 0u);
-    EXPECT_NE(account->zones->bombDamageEvent->bombcenterx(), 0);
+    EXPECT_NE(match->zones->bombDamageEvent->bombcenterx(), 0);
     Pass(10);
     Pass(10);
     // From then on nobody is hurt, so those whom the person has not outlived may still stand.

@@ -23,12 +23,12 @@ void SetStack(Match& match, Fighter& fighter, int32_t rid, int32_t count) {
     } else if (!backpack.items.Add(rid, MakeShared<ItemPM>(rid, rid, count))) {
         backpack.items.Get(rid)->count = count;
     }
-    if (match.IsPerson(fighter)) match.news.OfOwn();
+    if (fighter.person) News::OfOwn(*fighter.person);
     backpack.currentLoad = 0;
     for (const auto& [each, stack] : backpack.items) {
         backpack.currentLoad += WeightOf(each) * static_cast<float>(stack->count);
     }
-    if (match.IsPerson(fighter)) match.news.OfOwn();
+    if (fighter.person) News::OfOwn(*fighter.person);
 }
 
 } // namespace

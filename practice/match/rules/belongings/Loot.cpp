@@ -93,17 +93,17 @@ std::optional<Goods> Loot::Find(Source source) const {
 std::optional<Goods> Loot::FindFor(const Fighter& fighter, Source source) const {
     // Generous, since the server knows where he was a moment ago. Heights are the client's business: parcels fall.
     constexpr float reach = 10;
-    if (!fighter.CanAct() || !match.IsPerson(fighter)) return {};
+    if (!fighter.CanAct() || !fighter.person) return {};
     const std::optional<Goods> goods = Find(source);
     if (!goods) {
-        Refuse(match.account, &fbs::ErrorMapping::ItemNotExist);
+        Refuse(fighter.person->account, &fbs::ErrorMapping::ItemNotExist);
         return {};
     }
     const Position place =
         source.parcel ? match.scene.spawnParcels.Get(source.parcel)->pos : match.scene.spawnItems.Get(source.uid)->pos;
     const Vec3 way = place.value_or(fighter.Position()) - fighter.Position();
     if (std::hypot(way.x, way.z) <= reach) return goods;
-    Refuse(match.account, &fbs::ErrorMapping::ItemTooFar);
+    Refuse(fighter.person->account, &fbs::ErrorMapping::ItemTooFar);
     return {};
 }
 

@@ -35,7 +35,7 @@ public:
     void LayBeside(const Fighter& fighter, Goods goods);
 
     std::optional<Goods> Find(Source source) const;
-    // The same for one who wants it. The person is told when it is gone, or too far away.
+    // The same for one who wants it. A person is told when it is gone, or too far away.
     std::optional<Goods> FindFor(const Fighter& fighter, Source source) const;
     // Of what Find has found. A parcel goes with its last item.
     void Take(Source source, int32_t count);

@@ -18,7 +18,7 @@ void Pick(Match& match, Fighter& picker, Loot::Source source, fb::WeaponSlotType
         goods->count = 1;
     } else {
         const int32_t room = RoomInBackpack(picker, goods->rid);
-        if (room == 0) return Refuse(match.account, &fbs::ErrorMapping::TheBackpackIsFull);
+        if (room == 0) return Refuse(picker.person->account, &fbs::ErrorMapping::TheBackpackIsFull);
         goods->count = std::min({goods->count, wanted, room});
         if (goods->count <= 0) return;
     }

@@ -17,38 +17,41 @@ namespace practice {
 namespace {
 
 // Whatever it says, it ends the client's progress bar.
-void AcknowledgeUse(Match& match, bool wasUsed) {
-    match.account.fightPlayer->useItem_ACK = wasUsed;
-    match.news.OfOwn(match.account.fightPlayer->useItem_ACK);
+void AcknowledgeUse(Person& person, bool wasUsed) {
+    person.account.fightPlayer->useItem_ACK = wasUsed;
+    News::OfOwn(person, person.account.fightPlayer->useItem_ACK);
 }
 
-void SetEnergy(Match& match, Fighter& person, int32_t energy) {
+void SetEnergy(Match& match, Person& person, int32_t energy) {
     const Row pilot = StaticDataManager::instance().GetFightSceneConfig()->PlayerInitData();
-    match.account.fightPlayer->energy = person.energy = std::max(0, std::min(energy, pilot->CMaxEnergy()));
-    match.news.OfOwn();
-    UpdateGait(match, person);
+    person.fighter.energy = std::max(0, std::min(energy, pilot->CMaxEnergy()));
+    person.account.fightPlayer->energy = person.fighter.energy;
+    News::OfOwn(person);
+    UpdateGait(match, person.fighter);
 }
 
-void FinishUse(Match& match, Fighter& user, Row<fbs::Supply> supply) {
-    if (!user.CanAct() || Unpack(match, user, supply->Rid(), 1) == 0) return AcknowledgeUse(match, false);
+void FinishUse(Match& match, Person& person, Row<fbs::Supply> supply) {
+    Fighter& user = person.fighter;
+    if (!user.CanAct() || Unpack(match, user, supply->Rid(), 1) == 0) return AcknowledgeUse(person, false);
     const auto ofFull = [&](float share) { return RoundToInt(share * static_cast<float>(user.record->maxHp)); };
     // No further than the client's health bar has promised.
     const int32_t room = ofFull(supply->UseHpLimit()) - user.record->hp;
     if (const int32_t healed = Heal(match, user, std::min(supply->HpPlus() + ofFull(supply->HpPlusTo()), room))) {
-        match.account.fightPlayer->hpRecoveryAmount = healed;
-        match.news.OfOwn(match.account.fightPlayer->hpRecoveryAmount);
+        person.account.fightPlayer->hpRecoveryAmount = healed;
+        News::OfOwn(person, person.account.fightPlayer->hpRecoveryAmount);
     }
-    SetEnergy(match, user, user.energy + supply->EnergyPlus());
+    SetEnergy(match, person, user.energy + supply->EnergyPlus());
     ShowAction(match, user, fb::ClientAction::CLIENT_ACTION_FINISH_USE);
-    AcknowledgeUse(match, true);
+    AcknowledgeUse(person, true);
 }
 
 void UseSupply(Match& match, Fighter& user, const fb::CMD_USE_ITEM_Data& command) {
-    if (!match.IsPerson(user) || user.usingSupply.Runs()) return;
+    Person* person = user.person;
+    if (!person || user.usingSupply.Runs()) return;
     const Row supply = StaticDataManager::instance().GetSupply(command.Rid());
     const auto refuse = [&](auto error) {
-        Refuse(match.account, error);
-        AcknowledgeUse(match, false);
+        Refuse(person->account, error);
+        AcknowledgeUse(*person, false);
     };
     if (!user.CanAct()) return refuse(&fbs::ErrorMapping::UnableToAct);
     if (!supply || !CountInBackpack(user, command.Rid())) return refuse(&fbs::ErrorMapping::ItemNotExist);
@@ -56,19 +59,22 @@ void UseSupply(Match& match, Fighter& user, const fb::CMD_USE_ITEM_Data& command
     if (health >= supply->UseHpLimit()) return refuse(&fbs::ErrorMapping::LifeIsTooHigh);
 
     ShowAction(match, user, fb::ClientAction::CLIENT_ACTION_USE);
-    user.usingSupply.Start(supply->UseTime(), [&match, &user, supply] { FinishUse(match, user, supply); });
+    user.usingSupply.Start(supply->UseTime(), [&match, &user, supply] {
+        if (user.person) FinishUse(match, *user.person, supply);
+    });
 }
 
 void CancelUse(Match& match, Fighter& user) {
     user.usingSupply.Stop();
-    if (match.IsPerson(user)) AcknowledgeUse(match, false);
+    if (user.person) AcknowledgeUse(*user.person, false);
 }
 
-void SpendEnergy(Match& match, Fighter& person) {
-    if (person.energy == 0 || !person.CanAct()) return;
-    Heal(match, person, person.EnergySection()->HpPerSecond());
+void SpendEnergy(Match& match, Person& person) {
+    Fighter& user = person.fighter;
+    if (user.energy == 0 || !user.CanAct()) return;
+    Heal(match, user, user.EnergySection()->HpPerSecond());
     const Row config = StaticDataManager::instance().GetFightSceneConfig()->EnergyConfig();
-    SetEnergy(match, person, person.energy - config->EnergyDecrementPerSecond());
+    SetEnergy(match, person, user.energy - config->EnergyDecrementPerSecond());
 }
 
 } // namespace
@@ -80,8 +86,12 @@ void StopUsingSupply(Match& match, Fighter& user) {
 void RuleSupplies(Match& match) {
     OnCommand(match, fb::CMDType::USE_ITEM, UseSupply);
     OnCommand(match, fb::CMDType::USE_ITEM_CANCEL, CancelUse);
-    match.ticked.Add(&match, [&match](float seconds) { match.Person().usingSupply.Advance(seconds); });
-    match.secondPassed.Add(&match, [&match] { SpendEnergy(match, match.Person()); });
+    match.ticked.Add(&match, [&match](float seconds) {
+        for (const auto& person : match.people) person->fighter.usingSupply.Advance(seconds);
+    });
+    match.secondPassed.Add(&match, [&match] {
+        for (const auto& person : match.people) SpendEnergy(match, *person);
+    });
 }
 
 } // namespace practice

@@ -2,6 +2,7 @@
 
 #include "practice/match/rules/belongings/Belongings.h"
 #include "practice/match/rules/bots/Marksman.h"
+#include "practice/match/rules/bots/Running.h"
 
 #include "data/StaticDataManager.h"
 
@@ -32,12 +33,18 @@ constexpr int32_t sparesOfBots[] = {15001, 15001, 15002, 15003, 19001, 14003};
 
 Bots::Bots(Match& match, bool peace) : peace(peace), match(match) {
     for (auto& [uid, fighter] : match.fighters) {
-        if (!match.IsPerson(fighter)) Equip(fighter);
+        if (!fighter.person) Equip(fighter);
     }
     match.ticked.Add(this, &Bots::Advance);
     match.secondPassed.Add(this, &Bots::Direct);
+    match.secondPassed.Add(this, [this] {
+        for (auto& [uid, bot] : this->match.fighters) Relieve(this->match, bot);
+    });
     match.loaded.Add(this, &Bots::TakeBack);
-    match.died.Add(this, &Bots::OnDeath);
+    match.died.Add(this, [this](Fighter& dead, const Blow&) {
+        if (dead.person) FreeBotsOf(dead);
+    });
+    match.deserted.Add(this, [this](Fighter& leaver) { FreeBotsOf(leaver); });
 }
 
 void Bots::Equip(Fighter& bot) {
@@ -50,14 +57,13 @@ void Bots::Equip(Fighter& bot) {
     }
 }
 
-float Bots::DistanceOf(const Fighter& bot) const { return glm::distance(bot.Position(), match.Person().Position()); }
-
 Fighter* Bots::Spare() const {
     Fighter* farthest = nullptr;
     for (auto& [uid, bot] : match.fighters) {
-        if (!bot.stroller || bot.IsKnockedDown() || !bot.IsEnemyOf(match.Person()) || match.The<Marksman>().Is(bot))
-            continue;
-        if (!farthest || DistanceOf(bot) > DistanceOf(*farthest)) farthest = &bot;
+        if (!bot.stroller || bot.IsKnockedDown() || !match.IsEnemyOfAll(bot) || match.The<Marksman>().Is(bot)) continue;
+        if (!farthest || match.MetresToPeople(bot.Position()) > match.MetresToPeople(farthest->Position())) {
+            farthest = &bot;
+        }
     }
     return farthest;
 }
@@ -76,73 +82,96 @@ void Bots::Send(Fighter& bot, const Ground::Spot& spot, bool isRoad) {
 }
 
 void Bots::HandOver(Fighter& bot) {
-    if (!match.Person().IsAlive()) return Recall(bot);
+    if (std::ranges::none_of(match.people, [](const auto& person) { return person->fighter.IsAlive(); })) {
+        return Recall(bot);
+    }
     Place(bot, bot.Position(), bot.Yaw());
     standing[bot.Uid()] = secondsToStand;
 }
 
 void Bots::Advance(float seconds) {
-    if (!match.IsListening() || !match.Link()) return;
     for (auto& [uid, secondsLeft] : standing) {
-        if ((secondsLeft -= seconds) > 0) continue;
         Fighter& bot = *match.fighters.Find(uid);
+        const Person* runner = RunnerFor(match, bot);
+        if (!runner || (secondsLeft -= seconds) > 0) continue;
         standing.Remove(uid);
-        if (!bot.IsAlive()) continue;
-        bot.record->supervisor = match.Person().objID;
-        match.news.OfPlayer(bot.Uid());
+        if (bot.IsAlive()) LetRun(match, bot, *runner);
     }
+}
+
+std::vector<const Fighter*> Bots::FindPlayers() {
+    std::vector<const Fighter*> players;
+    for (const auto& each : match.people) {
+        const Fighter& person = each->fighter;
+        if (person.IsInTheAir() || !person.IsAlive()) continue;
+        Company& company = companies[person.Uid()];
+        const bool isArmed = std::ranges::any_of(firearmSlots, [&](auto slot) { return person.WeaponIn(slot); });
+        company.isTruce = ++company.secondsOnTheGround < (isArmed ? secondsOfTruce : secondsOfTruceUnarmed);
+        company.isThere = false;
+        if (company.secondsOnTheGround == secondsOfTheMarksman && !peace) match.The<Marksman>().Retire();
+        players.push_back(&person);
+    }
+    return players;
 }
 
 void Bots::Direct() {
-    const Fighter& person = match.Person();
-    if (person.IsInTheAir() || !person.IsAlive()) return;
-    const bool isArmed = std::ranges::any_of(firearmSlots, [&](auto slot) { return person.WeaponIn(slot); });
-    const bool isTruce = ++secondsOnTheGround < (isArmed ? secondsOfTruce : secondsOfTruceUnarmed);
-    if (peace) return;
-    if (secondsOnTheGround == secondsOfTheMarksman) match.The<Marksman>().Retire();
-    bool hasCompany = false;
+    const std::vector<const Fighter*> players = FindPlayers();
+    if (peace || players.empty()) return;
     for (auto& [uid, bot] : match.fighters) {
-        if (match.IsPerson(bot) || !bot.CanAct() || bot.IsSeated() || match.The<Marksman>().Is(bot)) continue;
+        if (bot.person || !bot.CanAct() || bot.IsSeated() || match.The<Marksman>().Is(bot)) continue;
+        // Bots stay with their own people.
+        const Fighter& nearest = **std::ranges::min_element(players, {}, [&](const Fighter* person) {
+            return std::pair(person->IsEnemyOf(bot), glm::distance(person->Position(), bot.Position()));
+        });
         // His mates gather during the truce, or each would meet the enemy alone.
-        if (!bot.IsInTheAir() && (!isTruce || !bot.IsEnemyOf(person))) ChooseWhoMoves(bot);
-        const float distance = glm::distance(bot.stroller ? bot.stroller->Home() : bot.Position(), person.Position());
-        hasCompany |= bot.IsEnemyOf(person) && distance <= rangeOfCompany;
+        const bool mayMeetHim = !companies[nearest.Uid()].isTruce || !bot.IsEnemyOf(nearest);
+        if (!bot.IsInTheAir() && mayMeetHim) ChooseWhoMoves(bot, nearest);
+        const Vec3 home = bot.stroller ? bot.stroller->Home() : bot.Position();
+        for (const Fighter* person : players) {
+            const bool isNear = glm::distance(home, person->Position()) <= rangeOfCompany;
+            companies[person->Uid()].isThere |= bot.IsEnemyOf(*person) && isNear;
+        }
     }
-    secondsAlone = hasCompany || isTruce ? 0 : secondsAlone + 1;
-    if (secondsAlone >= secondsToNextVisit) BringOthersNear();
+    for (const Fighter* person : players) {
+        Company& company = companies[person->Uid()];
+        company.secondsAlone = company.isThere || company.isTruce ? 0 : company.secondsAlone + 1;
+        if (company.secondsAlone >= company.secondsToNextVisit) BringOthersNear(*person);
+    }
 }
 
-void Bots::ChooseWhoMoves(Fighter& bot) {
-    const bool isMate = !bot.IsEnemyOf(match.Person());
-    const bool isLeftBehind = DistanceOf(bot) > nearness * 2;
+void Bots::ChooseWhoMoves(Fighter& bot, const Fighter& person) {
+    const bool isMate = !bot.IsEnemyOf(person);
+    const float distance = glm::distance(bot.Position(), person.Position());
+    const bool isLeftBehind = distance > nearness * 2;
     if (!bot.stroller) {
         if (isLeftBehind && match.IsMovedByClient(bot)) Recall(bot);
     } else if (isMate) {
-        isLeftBehind ? Drop(bot, match.Person().Position(), 0) : HandOver(bot);
-    } else if (DistanceOf(bot) <= nearness) {
+        isLeftBehind ? Drop(bot, person.Position(), 0) : HandOver(bot);
+    } else if (distance <= nearness) {
         HandOver(bot);
     }
 }
 
 // A team comes together, and the more they are the longer he may rest afterwards.
-void Bots::BringOthersNear() {
+void Bots::BringOthersNear(const Fighter& person) {
     const Fighter* first = Spare();
     if (!first) return;
-    const Vec3 wished = match.Person().Position() + FromEuler(0, match.random.Float(0, 360), 0) * Forward * 35.0f;
-    secondsAlone = secondsToNextVisit = 0;
+    const Vec3 wished = person.Position() + FromEuler(0, match.random.Float(0, 360), 0) * Forward * 35.0f;
+    Company& company = companies[person.Uid()];
+    company.secondsAlone = company.secondsToNextVisit = 0;
     for (auto& [uid, bot] : match.fighters) {
         if (bot.IsEnemyOf(*first) || !bot.stroller || !bot.CanAct() || match.The<Marksman>().Is(bot)) continue;
         Drop(bot, wished, 40);
-        secondsToNextVisit += secondsBetweenVisits;
+        company.secondsToNextVisit += secondsBetweenVisits;
     }
 }
 
-void Bots::Drop(Fighter& bot, Vec3 wished, float leastFromPerson) {
+void Bots::Drop(Fighter& bot, Vec3 wished, float leastFromPeople) {
     std::vector<Ground::Spot> spots = match.ground.spawns;
     spots.insert(spots.end(), match.ground.drops.begin(), match.ground.drops.end());
     spots.insert(spots.end(), match.ground.vehicles.begin(), match.ground.vehicles.end());
     const auto unfitness = [&](const Ground::Spot& spot) {
-        const bool isTooNear = glm::distance(spot.position, match.Person().Position()) < leastFromPerson;
+        const bool isTooNear = match.MetresToPeople(spot.position) < leastFromPeople;
         return std::pair(isTooNear, glm::distance(spot.position, wished));
     };
     Ground::Spot spot = std::ranges::min(spots, {}, unfitness);
@@ -160,17 +189,24 @@ void Bots::Recall(Fighter& bot) {
 }
 
 // His client runs no bots from then on, and he may want to watch his team.
-void Bots::OnDeath(Fighter& dead, const Blow&) {
-    if (!match.IsPerson(dead)) return;
+void Bots::FreeBotsOf(const Fighter& person) {
     for (auto& [uid, bot] : match.fighters) {
-        if (bot.IsAlive() && (match.IsMovedByClient(bot) || standing.Contains(uid))) Recall(bot);
+        const bool isHis = bot.record->supervisor == person.objID || standing.Contains(uid);
+        if (!isHis || bot.person || !bot.IsAlive()) continue;
+        const Person* next = RunnerFor(match, bot);
+        const bool isNear = next && glm::distance(next->fighter.Position(), bot.Position()) <= nearness * 2;
+        if (!isNear) {
+            Recall(bot);
+        } else if (!standing.Contains(uid)) {
+            LetRun(match, bot, *next);
+        }
     }
 }
 
 // A client that has started anew runs no bot until it is told so once more.
-void Bots::TakeBack() {
+void Bots::TakeBack(const Person& person) {
     for (auto& [uid, bot] : match.fighters) {
-        if (match.IsPerson(bot) || !match.IsMovedByClient(bot)) continue;
+        if (bot.person || match.MoverOf(bot) != &person) continue;
         bot.record->supervisor = 0;
         match.news.OfPlayer(uid);
         if (bot.IsAlive()) bot.CanAct() ? HandOver(bot) : Recall(bot);

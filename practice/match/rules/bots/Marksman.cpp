@@ -19,7 +19,7 @@ constexpr int32_t smokeGrenadeRid = 19003;
 Marksman::Marksman(Match& match) : match(match) {
     std::vector<Fighter*> enemies;
     for (auto& [uid, fighter] : match.fighters) {
-        if (fighter.IsEnemyOf(match.Person())) enemies.push_back(&fighter);
+        if (match.IsEnemyOfAll(fighter)) enemies.push_back(&fighter);
     }
     if (enemies.size() < 2) return;
     him = enemies.front();

@@ -15,7 +15,7 @@ public:
     void Retire();
     bool Is(const Fighter& fighter) const { return &fighter == him; }
 
-    // The first of the enemies, who jumps with the person. Null in a match that has fewer than two.
+    // The first of the enemies, who jumps with the first person. Null in a match that has fewer than two.
     Fighter* him = nullptr;
     // Even in times of peace.
     bool isEager = false;

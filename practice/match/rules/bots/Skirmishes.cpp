@@ -22,13 +22,17 @@ Skirmishes::Skirmishes(Match& match) : match(match) { match.secondPassed.Add(thi
 
 void Skirmishes::Advance() {
     if (match.The<Bots>().peace || match.isDecided || ++secondsSinceLast < secondsBetweenSkirmishes) return;
-    if (!match.Person().IsAlive() || AreTooManyLeft()) Fight();
+    if (!IsAnyoneAlive() || AreTooManyLeft()) Fight();
+}
+
+bool Skirmishes::IsAnyoneAlive() const {
+    return std::ranges::any_of(match.people, [](const auto& person) { return person->fighter.IsAlive(); });
 }
 
 bool Skirmishes::AreTooManyLeft() const {
     float all = 0, living = 0;
     for (const auto& [uid, fighter] : match.fighters) {
-        if (!fighter.IsEnemyOf(match.Person())) continue;
+        if (!match.IsEnemyOfAll(fighter)) continue;
         ++all;
         living += fighter.IsAlive();
     }
@@ -37,11 +41,14 @@ bool Skirmishes::AreTooManyLeft() const {
 }
 
 std::vector<Fighter*> Skirmishes::Unseen() const {
-    const Fighter& person = match.Person();
+    const auto isOutOfSight = [](const Person& person, const Fighter& bot) {
+        const bool isFar = glm::distance(bot.Position(), person.fighter.Position()) > outOfSight;
+        return !person.fighter.IsAlive() || (isFar && bot.IsEnemyOf(person.fighter));
+    };
     std::vector<Fighter*> unseen;
     for (auto& [uid, bot] : match.fighters) {
-        const bool isFar = bot.IsEnemyOf(person) && glm::distance(bot.Position(), person.Position()) > outOfSight;
-        if (bot.CanAct() && (isFar || !person.IsAlive())) unseen.push_back(&bot);
+        const auto missesHim = [&](const auto& person) { return isOutOfSight(*person, bot); };
+        if (!bot.person && bot.CanAct() && std::ranges::all_of(match.people, missesHim)) unseen.push_back(&bot);
     }
     return unseen;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-// The fights that nobody sees. Only the bots near the person really fight, so far from him they kill each other by lot,
-// just so many that the last few are left for him after six minutes. Once he is dead, the lot decides all the rest.
+// The fights that nobody sees. Only the bots near people really fight, so far from all of them they kill each other by
+// lot, just so many that the last few are left after six minutes. Once all people are dead, the lot decides the rest.
 
 #include "practice/match/Match.h"
 
@@ -13,6 +13,7 @@ public:
 
 private:
     void Advance();
+    bool IsAnyoneAlive() const;
     bool AreTooManyLeft() const;
     std::vector<Fighter*> Unseen() const;
     void Fight();

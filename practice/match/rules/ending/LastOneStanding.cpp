@@ -9,6 +9,10 @@
 namespace practice {
 
 void RuleLastOneStanding(Match& match) {
+    // Whoever leaves the others to it gives up his life.
+    match.deserted.Add(&match, [&match](Fighter& leaver) {
+        if (leaver.IsAlive()) Kill(match, leaver, {});
+    });
     match.died.Add(&match, [&match](Fighter& dead, const Blow&) {
         --match.scene.remainPlayer;
         match.news.OfScene(match.scene.remainPlayer);

@@ -15,43 +15,54 @@ namespace practice {
 
 Standings::Standings(Match& match) : match(match) {
     match.died.Add(this, &Standings::Judge);
-    match.secondPassed.Add(this, &Standings::MeasureHisWay);
+    match.secondPassed.Add(this, &Standings::MeasureWays);
+    match.showing.Add(this, &Standings::Show);
     match.abandoned.Add(this, &Standings::Record);
 }
 
 void Standings::Judge(Fighter& dead, const Blow& blow) {
     if (match.isDecided) return;
-    if (match.IsPerson(dead)) GiveResult(blow);
-    if (match.Person().IsAlive() && Rank() == 1) GiveResult({});
-    if (rank && (Rank() == 1 || !IsTeamAlive())) GiveFinalRank();
+    if (dead.person) GiveResult(*dead.person, blow);
+    for (const auto& person : match.people) {
+        if (person->fighter.IsAlive() && RankOf(person->fighter) == 1) GiveResult(*person, {});
+    }
+    bool isOpen = false;
+    for (const auto& person : match.people) {
+        const Standing& his = standings[person->fighter.Uid()];
+        const bool isOver = his.rank && (RankOf(person->fighter) == 1 || !IsTeamAlive(person->fighter));
+        if (isOver && !his.isFinal) GiveFinalRank(*person);
+        isOpen |= !isOver;
+    }
+    match.isDecided = !isOpen;
 }
 
-int32_t Standings::Rank() const {
+int32_t Standings::RankOf(const Fighter& fighter) const {
     std::set<int32_t> rivals;
-    for (const auto& [uid, fighter] : match.fighters) {
-        if (fighter.IsAlive() && fighter.IsEnemyOf(match.Person())) rivals.insert(fighter.record->myTeamIndex);
+    for (const auto& [uid, other] : match.fighters) {
+        if (other.IsAlive() && other.IsEnemyOf(fighter)) rivals.insert(other.record->myTeamIndex);
     }
     return 1 + static_cast<int32_t>(rivals.size());
 }
 
-bool Standings::IsTeamAlive() const {
-    for (const auto& [uid, fighter] : match.fighters) {
-        if (fighter.IsAlive() && !fighter.IsEnemyOf(match.Person())) return true;
+bool Standings::IsTeamAlive(const Fighter& fighter) const {
+    for (const auto& [uid, other] : match.fighters) {
+        if (other.IsAlive() && !other.IsEnemyOf(fighter)) return true;
     }
     return false;
 }
 
-void Standings::GiveResult(const Blow& lastBlow) {
-    const int32_t kills = match.Person().record->killCount;
-    rank = Rank();
-    earned = Reward::For(match.scene.fightMode, rank, kills);
-    const Reward paid = earned.PayTo(match.account);
+void Standings::GiveResult(Person& person, const Blow& lastBlow) {
+    Standing& his = standings[person.fighter.Uid()];
+    const int32_t kills = person.fighter.record->killCount;
+    his.rank = RankOf(person.fighter);
+    his.earned = Reward::For(match.scene.fightMode, his.rank, kills);
+    const Reward paid = his.earned.PayTo(person.account);
     const float forAVideo = StaticDataManager::instance().GetGameConfig()->BattleRoyaleSilverPlus();
-    match.account.player->advFightRewardCash2 =
-        ToInteger(static_cast<float>(std::min(earned.silver, paid.silver)) * forAVideo);
+    person.account.player->advFightRewardCash2 =
+        ToInteger(static_cast<float>(std::min(his.earned.silver, paid.silver)) * forAVideo);
 
     pb::FightResultDTO result;
-    result.set_rank(rank);
+    result.set_rank(his.rank);
     result.set_cash2(paid.silver);
     result.set_endexp(paid.exp);
     result.set_iscash2weeklymax(paid.isLimited);
@@ -62,48 +73,59 @@ void Standings::GiveResult(const Blow& lastBlow) {
     result.set_weaponrid(lastBlow.weaponRid);
     result.set_killby(lastBlow.cause);
     result.set_sceneuuid(std::stoll(match.scene.sceneUUId));
-    match.scene.result = result;
+    his.result = match.scene.result = result;
     // The client shows no final rank before it has heard what a video would bring, even if that is nothing.
-    match.account.player.Tell(match.account.player->advFightRewardCash2);
-    match.news.OfScene(match.scene.result);
+    person.account.player.Tell(person.account.player->advFightRewardCash2);
+    match.news.To(person, match.fight, match.scene.result);
 }
 
-void Standings::GiveFinalRank() {
-    match.isDecided = true;
-    rank = Rank();
-    const Reward now = Reward::For(match.scene.fightMode, rank, match.scene.result->killcount());
-    const Reward paid = Reward{now.silver - earned.silver, now.exp - earned.exp}.PayTo(match.account);
+void Standings::GiveFinalRank(Person& person) {
+    Standing& his = standings[person.fighter.Uid()];
+    his.isFinal = true;
+    his.rank = RankOf(person.fighter);
+    const Reward now = Reward::For(match.scene.fightMode, his.rank, his.result->killcount());
+    const Reward paid = Reward{now.silver - his.earned.silver, now.exp - his.earned.exp}.PayTo(person.account);
 
     pb::FightAmendResultDTO amend;
-    amend.set_endrank(rank);
+    amend.set_endrank(his.rank);
     amend.set_amendcash2(paid.silver);
     amend.set_amendexp(paid.exp);
-    amend.set_sceneuuid(match.scene.result->sceneuuid());
-    match.scene.resultAmend = amend;
-    match.news.OfScene(match.scene.resultAmend);
-    Record();
+    amend.set_sceneuuid(his.result->sceneuuid());
+    his.amend = match.scene.resultAmend = amend;
+    match.news.To(person, match.fight, match.scene.resultAmend);
+    Record(person);
 }
 
-void Standings::MeasureHisWay() {
-    const Fighter& person = match.Person();
-    if (person.IsInTheAir() || rank) return;
-    metres += glm::distance(lastPlace.value_or(person.Position()), person.Position());
-    lastPlace = person.Position();
+void Standings::Show(Person& person) {
+    const Standing& his = standings[person.fighter.Uid()];
+    match.scene.result = his.result;
+    match.scene.resultAmend = his.amend;
+}
+
+void Standings::MeasureWays() {
+    for (const auto& person : match.people) {
+        Standing& his = standings[person->fighter.Uid()];
+        if (person->fighter.IsInTheAir() || his.rank) continue;
+        const Vec3 place = person->fighter.Position();
+        his.metres += glm::distance(his.lastPlace.value_or(place), place);
+        his.lastPlace = place;
+    }
 }
 
 // Who gives up has no result, and who leaves his team to it keeps the rank that he had.
-void Standings::Record() {
-    if (!rank || std::exchange(isRecorded, true)) return;
-    const Fighter& person = match.Person();
-    RecordMatch(match.account, {.mode = static_cast<pb::FightMode>(match.scene.fightMode),
-                                .rank = rank,
-                                .seconds = match.scene.result->survivaltime(),
-                                .metres = ToInteger(metres),
-                                .kills = match.scene.result->killcount(),
-                                .deaths = !person.IsAlive(),
-                                .damage = person.damageDealt,
-                                .skillsUsed = person.skillsUsed,
-                                .withFriends = !Teams::IsAlone(match.account)});
+void Standings::Record(Person& person) {
+    const Fighter& fighter = person.fighter;
+    Standing& his = standings[fighter.Uid()];
+    if (!his.rank || std::exchange(his.isRecorded, true)) return;
+    RecordMatch(person.account, {.mode = static_cast<pb::FightMode>(match.scene.fightMode),
+                                 .rank = his.rank,
+                                 .seconds = his.result->survivaltime(),
+                                 .metres = ToInteger(his.metres),
+                                 .kills = his.result->killcount(),
+                                 .deaths = !fighter.IsAlive(),
+                                 .damage = fighter.damageDealt,
+                                 .skillsUsed = fighter.skillsUsed,
+                                 .withFriends = !Teams::IsAlone(person.account)});
 }
 
 } // namespace practice

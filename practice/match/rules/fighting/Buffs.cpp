@@ -67,7 +67,7 @@ void Buffs::Advance(float seconds) {
     }
 }
 
-void Buffs::Show() {
+void Buffs::Show(Person&) {
     for (const auto& [uid, buff] : running) buff.record->remainTime = ToInteger(buff.secondsLeft * 1000);
 }
 

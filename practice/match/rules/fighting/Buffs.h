@@ -36,7 +36,7 @@ private:
     };
 
     void Advance(float seconds);
-    void Show();
+    void Show(Person&);
 
     Match& match;
     OrderedMap<int32_t, Running> running;

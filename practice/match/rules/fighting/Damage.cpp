@@ -44,16 +44,16 @@ float ShareThatGetsThrough(Match& match, const Fighter& victim, const Blow& blow
     const float percentStopped =
         static_cast<float>(worn ? data.GetEquipment(worn->rid)->Armor() : 0) + buffs.SumOf(victim, Buffs::Armour);
     const float weakness = (*Row(data.GetFightSceneConfig()->PilotWeakness()).*part.weakness)();
-    const float strength = match.IsPerson(*blow.attacker) ? 1 : mildnessOfBots;
+    const float strength = blow.attacker->person ? 1 : mildnessOfBots;
     return weakness * strength * buffs.FactorOf(*blow.attacker, Buffs::Damage) * Clamp01(1 - percentStopped / 100);
 }
 
 void CountKill(Match& match, Fighter& killer) {
     ++killer.record->killCount;
     match.news.OfPlayer(killer.Uid());
-    if (!match.IsPerson(killer)) return;
-    match.account.fightPlayer->killCount = killer.record->killCount;
-    match.news.OfOwn();
+    if (!killer.person) return;
+    killer.person->account.fightPlayer->killCount = killer.record->killCount;
+    News::OfOwn(*killer.person);
 }
 
 } // namespace

@@ -35,11 +35,11 @@ void FillMagazine(Match& match, Fighter& fighter) {
     const std::optional<Firearm> firearm = Firearm::InHandOf(fighter);
     if (!firearm) return;
     const int32_t missing = std::max(0, firearm->magazine - weapon->rest_ammo);
-    if (match.IsPerson(fighter)) {
+    if (Person* person = fighter.person) {
         const int32_t wanted = firearm->loadsOneByOne ? std::min(missing, 1) : missing;
         weapon->rest_ammo +=
             match.IsInArena() ? TakeFromReserve(*weapon, wanted) : Unpack(match, fighter, firearm->bulletRid, wanted);
-        match.news.OfOwn(match.account.fightPlayer->weaponReload_ACK);
+        News::OfOwn(*person, person->account.fightPlayer->weaponReload_ACK);
     } else {
         weapon->rest_ammo += missing;
     }
@@ -47,12 +47,10 @@ void FillMagazine(Match& match, Fighter& fighter) {
 }
 
 void BeginReload(Match& match, Fighter& fighter, const Firearm& firearm) {
-    const bool isPerson = match.IsPerson(fighter);
-    const float rounds = firearm.loadsOneByOne && !isPerson ? static_cast<float>(firearm.magazine) : 1;
+    const float rounds = firearm.loadsOneByOne && !fighter.person ? static_cast<float>(firearm.magazine) : 1;
     fighter.reloading.Start(firearm.reloadSeconds * rounds - secondsOfTheWay,
                             [&match, &fighter] { FillMagazine(match, fighter); });
-    // The client that moves a bot has shown it already.
-    if (isPerson) ShowAction(match, fighter, fb::ClientAction::CLIENT_ACTION_RELOAD);
+    ShowAction(match, fighter, fb::ClientAction::CLIENT_ACTION_RELOAD);
 }
 
 void Reload(Match& match, Fighter& fighter, const fb::CMD_RELOAD_WEAPON_Data& command) {
@@ -73,7 +71,7 @@ bool SpendPellet(Match& match, Fighter& shooter, WeaponPM& weapon, const Firearm
     shooter.reloading.Stop();
     StopUsingSupply(match, shooter);
     ShowAction(match, shooter, fb::ClientAction::CLIENT_ACTION_SHOOT);
-    if (weapon.rest_ammo == 0 && !match.IsPerson(shooter)) BeginReload(match, shooter, firearm);
+    if (weapon.rest_ammo == 0 && !shooter.person) BeginReload(match, shooter, firearm);
     return true;
 }
 

@@ -62,13 +62,16 @@ void Grenades::Throw(Fighter& thrower, const fb::CMD_GENERIC_Shoot& command) {
     flying.push_back({thrower.Uid(), static_cast<uint8_t>(command.ActionCyclingId()), held->rid, now + fuse});
 
     StopUsingSupply(match, thrower);
-    if (match.IsPerson(thrower)) {
-        pb::ShootNotifyDTO notice;
-        notice.set_shootdir(command.ShootDir());
-        thrower.record->shootNotify = notice;
-        match.news.OfPlayer(thrower.Uid());
-    }
+    pb::ShootNotifyDTO notice;
+    notice.set_shootdir(command.ShootDir());
+    thrower.record->shootNotify = notice;
+    match.news.OfPlayer(thrower.Uid());
     SpendGrenade(match, thrower);
+}
+
+bool Grenades::HasThrown(const Fighter& thrower) const {
+    return std::ranges::any_of(
+        flying, [&](const Thrown& each) { return each.thrower == thrower.Uid() && match.SecondsRun() < each.due + 1; });
 }
 
 // A client's first two throws have the same id.

@@ -12,6 +12,8 @@ public:
 
     void Throw(Fighter& thrower, const fb::CMD_GENERIC_Shoot& command);
     void Explode(Fighter& thrower, const fb::CMD_BULLET_HIT_Data& command);
+    // One that may still explode.
+    bool HasThrown(const Fighter& thrower) const;
 
 private:
     struct Thrown {

@@ -24,17 +24,26 @@ bool CanAid(const Fighter& helper, const Fighter& patient) {
 }
 
 // Whatever it says, it ends the client's progress bar.
-void AcknowledgeAid(Match& match, bool hasHelped) {
-    match.account.fightPlayer->firstAid_ACK = hasHelped;
-    match.news.OfOwn(match.account.fightPlayer->firstAid_ACK);
+void AcknowledgeAid(const Fighter& fighter, bool hasHelped) {
+    if (!fighter.person) return;
+    auto& own = fighter.person->account.fightPlayer;
+    own->firstAid_ACK = hasHelped;
+    News::OfOwn(*fighter.person, own->firstAid_ACK);
+}
+
+void TellPatient(const Fighter& patient) {
+    if (!patient.person) return;
+    auto& own = patient.person->account.fightPlayer;
+    own->startFirstAid = true;
+    News::OfOwn(*patient.person, own->startFirstAid);
 }
 
 void GiveFirstAid(Match& match, Fighter& sender, const fb::CMD_FIRST_AID_Data& command) {
-    if (match.IsPerson(sender)) match.The<KnockDowns>().BeginAid(sender, command.PlayerUId());
+    if (sender.person) match.The<KnockDowns>().BeginAid(sender, command.PlayerUId());
 }
 
 void CancelFirstAid(Match& match, Fighter& sender) {
-    if (match.IsPerson(sender)) match.The<KnockDowns>().CancelAid(sender);
+    if (sender.person) match.The<KnockDowns>().CancelAid(sender);
 }
 
 } // namespace
@@ -52,7 +61,7 @@ KnockDowns::KnockDowns(Match& match) : match(match) {
 
 void KnockDowns::Catch(Fighter& victim, const Blow& blow) {
     const bool canCrawl = !victim.IsInTheAir() && victim.State() != fb::PlayerState::PLAYER_ST_SWIM;
-    if (victim.IsKnockedDown() || !canCrawl || !NearestMateOf(victim, true)) return;
+    if (victim.IsKnockedDown() || !canCrawl || !NearestMateOf(victim)) return;
     cases.Add(victim.Uid(), Case{blow});
     ++timesDown[victim.Uid()];
     victim.reloading.Stop();
@@ -68,11 +77,11 @@ void KnockDowns::OnDeath(Fighter& dead, const Blow&) {
     EndHopelessCases();
 }
 
-Fighter* KnockDowns::NearestMateOf(const Fighter& patient, bool mayBeThePerson) const {
+Fighter* KnockDowns::NearestMateOf(const Fighter& patient, bool onlyBots) const {
     Fighter* nearest = nullptr;
     for (auto& [uid, mate] : match.fighters) {
         if (&mate == &patient || mate.IsEnemyOf(patient) || !mate.IsAlive() || mate.IsKnockedDown()) continue;
-        if (!mayBeThePerson && match.IsPerson(mate)) continue;
+        if (onlyBots && mate.person) continue;
         if (!nearest || MetresBetween(mate, patient) < MetresBetween(*nearest, patient)) nearest = &mate;
     }
     return nearest;
@@ -81,7 +90,7 @@ Fighter* KnockDowns::NearestMateOf(const Fighter& patient, bool mayBeThePerson) 
 void KnockDowns::EndHopelessCases() {
     for (const auto& [uid, his] : cases) {
         Fighter& patient = *match.fighters.Find(uid);
-        if (!NearestMateOf(patient, true)) Kill(match, patient, Blow(his.blow));
+        if (!NearestMateOf(patient)) Kill(match, patient, Blow(his.blow));
     }
 }
 
@@ -112,13 +121,16 @@ void KnockDowns::BeginAid(Fighter& helper, int32_t uid) {
     helper.usingSupply.Stop();
     his->helper = &helper;
     his->secondsOfAidLeft = static_cast<float>(AidConfig()->FirstAidWaitTime());
+    ShowAction(match, helper, fb::ClientAction::CLIENT_ACTION_USE);
+    TellPatient(*match.fighters.Find(uid));
 }
 
 void KnockDowns::CancelAid(Fighter& helper) {
     for (auto& [uid, his] : cases) {
-        if (his.helper == &helper) his.helper = nullptr;
+        if (his.helper == &helper) return EndAid(*match.fighters.Find(uid), his, false);
     }
-    AcknowledgeAid(match, false);
+    // His progress bar has to end in any case.
+    AcknowledgeAid(helper, false);
 }
 
 bool KnockDowns::IsHelping(const Fighter& helper) const {
@@ -130,9 +142,9 @@ bool KnockDowns::IsHelping(const Fighter& helper) const {
 
 void KnockDowns::CallForHelp(Fighter& patient, Case& his) {
     constexpr float earshot = 200;
-    // In peace they leave all others to the person.
-    if (match.The<Bots>().peace && !match.IsPerson(patient)) return;
-    Fighter* mate = NearestMateOf(patient, false);
+    // In peace they leave all others to the people.
+    if (match.The<Bots>().peace && !patient.person) return;
+    Fighter* mate = NearestMateOf(patient, true);
     if (!mate || mate->IsInTheAir() || IsHelping(*mate) || MetresBetween(*mate, patient) > earshot) return;
 
     // One whom the client moves comes by himself.
@@ -141,9 +153,7 @@ void KnockDowns::CallForHelp(Fighter& patient, Case& his) {
     if (!CanAid(*mate, patient)) return;
     his.helper = mate;
     his.secondsOfAidLeft = static_cast<float>(AidConfig()->FirstAidWaitTime());
-    if (!match.IsPerson(patient)) return;
-    match.account.fightPlayer->startFirstAid = true;
-    match.news.OfOwn(match.account.fightPlayer->startFirstAid);
+    TellPatient(patient);
 }
 
 void KnockDowns::Advance(float seconds) {
@@ -160,8 +170,11 @@ void KnockDowns::Advance(float seconds) {
 }
 
 void KnockDowns::EndAid(Fighter& patient, Case& his, bool hasHelped) {
-    const Fighter* helper = std::exchange(his.helper, nullptr);
-    if (helper && (match.IsPerson(*helper) || match.IsPerson(patient))) AcknowledgeAid(match, hasHelped);
+    Fighter* helper = std::exchange(his.helper, nullptr);
+    if (!helper) return;
+    if (helper->person) ShowAction(match, *helper, fb::ClientAction::CLIENT_ACTION_FINISH_USE);
+    AcknowledgeAid(*helper, hasHelped);
+    AcknowledgeAid(patient, hasHelped);
 }
 
 void KnockDowns::HelpUp(Fighter& patient) {

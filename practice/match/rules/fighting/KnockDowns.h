@@ -1,7 +1,7 @@
 #pragma once
 
 // While a team mate of his stands, a beaten fighter is only knocked down: he crawls and bleeds, the faster the more
-// often it has happened, until first aid helps him up. The person gives it by a command. Bots know nothing of it, so
+// often it has happened, until first aid helps him up. People give it by a command. Bots know nothing of it, so
 // theirs is pretended as soon as one stands near.
 
 #include "practice/match/Match.h"
@@ -12,7 +12,7 @@ class KnockDowns final : public Trackable {
 public:
     explicit KnockDowns(Match& match);
 
-    // Both are the person's.
+    // Both are for people.
     void BeginAid(Fighter& helper, int32_t uid);
     void CancelAid(Fighter& helper);
 
@@ -27,7 +27,7 @@ private:
     void Catch(Fighter& victim, const Blow& blow);
     void OnDeath(Fighter& dead, const Blow&);
     // Null when nobody of his team can help him.
-    Fighter* NearestMateOf(const Fighter& patient, bool mayBeThePerson) const;
+    Fighter* NearestMateOf(const Fighter& patient, bool onlyBots = false) const;
     bool IsHelping(const Fighter& helper) const;
     void EndHopelessCases();
 

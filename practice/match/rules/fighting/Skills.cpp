@@ -70,7 +70,7 @@ void Skills::Cast(Fighter& caster) {
     for (const int32_t buff : Each(skill->Effects())) match.The<Buffs>().Add(caster, buff);
 }
 
-void Skills::Show() {
+void Skills::Show(Person&) {
     for (const auto& [uid, ready] : readyAt) {
         const float left = std::max(0.0f, ready - match.SecondsRun());
         match.scene.remotePlayers.Get(uid)->castSkill_RemainTime = ToInteger(std::ceil(left));

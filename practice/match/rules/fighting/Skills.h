@@ -14,7 +14,7 @@ public:
     void Cast(Fighter& caster);
 
 private:
-    void Show();
+    void Show(Person&);
 
     Match& match;
     // By uid, in seconds of the match.

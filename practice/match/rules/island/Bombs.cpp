@@ -49,7 +49,7 @@ void Bombs::Announce(Vec2 center) {
     pb::BombZoneDTO area;
     area.set_bombzonecenterx(center.x);
     area.set_bombzonecentery(center.y);
-    auto& zones = match.account.zones;
+    auto& zones = match.zones;
     zones->bombZoneStep = area;
     match.news.Of(zones, {&zones->bombZoneStep});
     nextBomb.Start(secondsOfWarning, [this, center] { DropNext(center, BombConfig()->BombCount()); });
@@ -65,7 +65,7 @@ void Bombs::Drop(Vec2 place) {
     pb::BombDamageEventDTO bomb;
     bomb.set_bombcenterx(place.x);
     bomb.set_bombcentery(place.y);
-    auto& zones = match.account.zones;
+    auto& zones = match.zones;
     zones->bombDamageEvent = bomb;
     match.news.Of(zones, {&zones->bombDamageEvent});
 

@@ -10,22 +10,22 @@ namespace practice {
 
 namespace {
 
-// So many stay aboard until the person jumps, and come down near him. His team mates are the first of them.
+// So many bots stay aboard until somebody jumps, and come down near him. The mates of people are always among them.
 constexpr size_t companions = 7;
 
 } // namespace
 
 Plane::Plane(Match& match) : match(match), flight(Flight::Across(match.random)) {
-    match.account.zones.Begin({.planeStartPos = flight.from,
-                               .planeEndPos = flight.to,
-                               .planeCurrentPos = flight.from,
-                               .forceParachutePos = flight.lastChance});
-    match.Person().Put(flight.from, 0);
+    match.zones.Begin({.planeStartPos = flight.from,
+                       .planeEndPos = flight.to,
+                       .planeCurrentPos = flight.from,
+                       .forceParachutePos = flight.lastChance});
+    for (const auto& person : match.people) person->fighter.Put(flight.from, 0);
     PlaceOthers();
     match.showing.Add(this, &Plane::Show);
     match.secondPassed.Add(this, &Plane::OpenTheDoor);
     OnCommand(match, fb::CMDType::PARACHUTING, [](Match& match, Fighter& sender) {
-        if (match.IsPerson(sender)) match.The<Plane>().Jump();
+        if (sender.person) match.The<Plane>().Jump(*sender.person);
     });
 }
 
@@ -33,51 +33,59 @@ void Plane::PlaceOthers() {
     const std::vector<Ground::Spot>& roads = match.ground.vehicles;
     size_t placed = 0;
     for (auto& [uid, fighter] : match.fighters) {
-        if (match.IsPerson(fighter)) continue;
+        if (fighter.person) continue;
         const Ground::Spot& road = roads.at(match.random.Int(0, static_cast<int32_t>(roads.size())));
         fighter.stroller.emplace(road, match.random.Float(0, 30));
         fighter.Put(road.position, road.yaw);
-        fighter.record->gameStatus = placed++ >= companions;
+        fighter.record->gameStatus = placed++ >= companions && !HasPeople(fighter.record->myTeamIndex);
     }
 }
 
-void Plane::Show() {
-    match.account.zones->planeCurrentPos = flight.At(match.SecondsRun());
-    match.account.zones.ShowTo(*match.Link());
+bool Plane::HasPeople(int32_t teamIndex) const {
+    return std::ranges::any_of(match.people,
+                               [&](const auto& person) { return person->fighter.record->myTeamIndex == teamIndex; });
+}
+
+void Plane::Show(Person& person) {
+    const Vec3* exit = exits.Find(person.fighter.Uid());
+    match.scene.isHostPlayerSpawned = exit != nullptr;
+    match.scene.playerSpawnPoint = exit ? Position(*exit) : Position();
+    match.zones->planeCurrentPos = flight.At(match.SecondsRun());
 }
 
 void Plane::OpenTheDoor() {
     constexpr float secondsToTheCoast = 4;
-    auto& zones = match.account.zones;
+    auto& zones = match.zones;
     if (zones->allowParachute || match.SecondsRun() < secondsToTheCoast) return;
     zones->allowParachute = true;
     match.news.Of(zones);
 }
 
-void Plane::Jump() {
-    FightScenePM& scene = match.scene;
-    if (scene.isHostPlayerSpawned || !match.account.zones->allowParachute) return;
+void Plane::Jump(Person& person) {
+    Fighter& fighter = person.fighter;
+    if (fighter.record->gameStatus || !match.zones->allowParachute) return;
     Vec3 from = flight.At(match.SecondsRun());
     if (shortcut) from = {shortcut->x, match.ground.HeightAt(shortcut->x, shortcut->y) + 45, shortcut->y};
-    scene.playerSpawnPoint = from;
-    match.news.OfScene(scene.playerSpawnPoint);
+    exits[fighter.Uid()] = from;
+    match.scene.playerSpawnPoint = from;
+    match.news.To(person, match.fight, match.scene.playerSpawnPoint);
 
-    Fighter& person = match.Person();
-    person.Put(from, 0);
-    person.frameOfPlacing = match.Frame();
-    person.record->gameStatus = 1;
-    match.SetState(person, fb::PlayerState::PLAYER_ST_PARACHUTING);
-    JumpAlong(from);
-    scene.isHostPlayerSpawned = true;
-    match.news.OfScene(scene.isHostPlayerSpawned);
+    fighter.Put(from, 0);
+    fighter.frameOfPlacing = match.Frame();
+    fighter.record->gameStatus = 1;
+    match.SetState(fighter, fb::PlayerState::PLAYER_ST_PARACHUTING);
+    JumpAlong(fighter, from);
+    match.scene.isHostPlayerSpawned = true;
+    match.news.To(person, match.fight, match.scene.isHostPlayerSpawned);
 }
 
-void Plane::JumpAlong(Vec3 from) {
+void Plane::JumpAlong(const Fighter& first, Vec3 from) {
     std::vector<Ground::Spot> roads = match.ground.vehicles;
     std::ranges::sort(roads, {}, [from](const Ground::Spot& road) { return glm::distance(road.position, from); });
     size_t out = 0;
     for (auto& [uid, fighter] : match.fighters) {
         if (fighter.record->gameStatus || !fighter.stroller) continue;
+        if (fighter.IsEnemyOf(first) && HasPeople(fighter.record->myTeamIndex)) continue;
         const Vec3 beside = FromEuler(0, 360.0f * static_cast<float>(out) / companions, 0) * Forward * 12.0f;
         fighter.stroller->JumpFrom(from + beside, roads.at(out++ % roads.size()));
         fighter.record->gameStatus = 1;

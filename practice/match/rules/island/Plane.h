@@ -1,6 +1,7 @@
 #pragma once
 
-// A battle royale begins aboard. Some of the others jump when the person does; the rest are on the roads already.
+// A battle royale begins aboard. Each person jumps when he likes, and the bots of his team with him; some others jump
+// with the first, and the rest are on the roads already.
 
 #include "practice/match/Flight.h"
 #include "practice/match/Match.h"
@@ -11,19 +12,22 @@ class Plane final : public Trackable {
 public:
     explicit Plane(Match& match);
 
-    void Jump();
+    void Jump(Person& person);
 
-    // His jump begins a little above this place instead of at the plane.
+    // Jumps begin a little above this place instead of at the plane.
     std::optional<Vec2> shortcut;
 
 private:
     void PlaceOthers();
-    void Show();
+    void Show(Person& person);
     void OpenTheDoor();
-    void JumpAlong(Vec3 from);
+    void JumpAlong(const Fighter& first, Vec3 from);
+    bool HasPeople(int32_t teamIndex) const;
 
     Match& match;
     const Flight flight;
+    // By uid.
+    OrderedMap<int32_t, Vec3> exits;
 };
 
 } // namespace practice

@@ -20,7 +20,7 @@ Zone::Zone(Match& match, bool held) : held(held), match(match), random(match.Ran
     const Vec2 corner(ZoneConfig()->SafeZoneRectangleX1(), ZoneConfig()->SafeZoneRectangleY1());
     const Vec2 opposite(ZoneConfig()->SafeZoneRectangleX2(), ZoneConfig()->SafeZoneRectangleY2());
     from = safe = {(corner + opposite) / 2.0f, glm::distance(corner, opposite)};
-    match.showing.Add(this, &Zone::Describe);
+    match.showing.Add(this, [this](Person&) { Describe(); });
     match.ticked.Add(this, &Zone::Advance);
     match.secondPassed.Add(this, &Zone::Correct);
     match.secondPassed.Add(this, &Zone::Poison);
@@ -37,9 +37,7 @@ float Zone::SecondsOfShrinking() const {
     return speed > 0 ? (from.radius - safe.radius) / speed : 0;
 }
 
-bool Zone::IsShrinking() const {
-    return match.account.zones->safeZoneShrinkStart && secondsShrunk < SecondsOfShrinking();
-}
+bool Zone::IsShrinking() const { return match.zones->safeZoneShrinkStart && secondsShrunk < SecondsOfShrinking(); }
 
 Zone::Circle Zone::Edge() const {
     const float progress = SecondsOfShrinking() > 0 ? secondsShrunk / SecondsOfShrinking() : 1;
@@ -51,7 +49,7 @@ Zone::Circle Zone::Edge() const {
 void Zone::Advance(float seconds) {
     if (IsShrinking()) {
         secondsShrunk += seconds;
-    } else if (match.account.zones->safeZoneShrinkStart) {
+    } else if (match.zones->safeZoneShrinkStart) {
         if (!held) Begin(stage + 1);
     } else if (!held) {
         secondsWaited += seconds;
@@ -69,7 +67,7 @@ void Zone::Begin(int32_t next, std::optional<Vec2> center) {
     safe.center = center ? *center : DryCenterNear(from.center, from.radius - safe.radius);
     secondsWaited = secondsShrunk = 0;
 
-    auto& zones = match.account.zones;
+    auto& zones = match.zones;
     Describe();
     match.news.Of(zones, {&zones->safeZoneStep});
     zones->safeZoneShrinkStart = false;
@@ -85,7 +83,7 @@ Vec2 Zone::DryCenterNear(Vec2 center, float reach) {
 }
 
 void Zone::Shrink() {
-    auto& zones = match.account.zones;
+    auto& zones = match.zones;
     zones->safeZoneShrinkStart = stage > 0;
     match.news.Of(zones, {&zones->safeZoneShrinkStart});
 }
@@ -100,7 +98,7 @@ void Zone::Describe() {
     step.set_poisonzonecentery(from.center.y);
     step.set_ticktime(secondsShrunk);
     step.set_waitelapsedtime(secondsWaited);
-    match.account.zones->safeZoneStep = step;
+    match.zones->safeZoneStep = step;
 }
 
 // A client takes this for the start of the shrinking too.
@@ -109,7 +107,7 @@ void Zone::Correct() {
     pb::SafeZoneSyncDTO sync;
     sync.set_safezonestep(stage);
     sync.set_elapsedtime(secondsShrunk);
-    auto& zones = match.account.zones;
+    auto& zones = match.zones;
     zones->safeZoneSync = sync;
     match.news.Of(zones, {&zones->safeZoneSync});
 }

@@ -45,15 +45,25 @@ void Seats::Use(Fighter& fighter, const fb::CMD_USE_VEHICLE& command) {
         if (action == ChangeToDriverSeat) MoveOver(fighter, *vehicle, driversSeat);
     } else if (action == Leave) {
         // His client found no room outside when he was let out before.
-        if (match.IsPerson(fighter)) LetThePersonOut(*vehicle);
+        if (fighter.person) LetOut(*fighter.person, *vehicle);
     } else if (action == Drive || action == Sit) {
         const std::optional<int32_t> seat =
             action == Drive ? driversSeat : vehicle->FreeSeatAfter(Vehicle::driversSeat);
-        if (seat && glm::distance(fighter.Position(), vehicle->Position()) < reach) Board(fighter, *vehicle, *seat);
+        const bool isNear = glm::distance(fighter.Position(), vehicle->Position()) < reach;
+        if (seat && isNear && !HasEnemiesOf(fighter, *vehicle)) Board(fighter, *vehicle, *seat);
     }
 }
 
 // ---- In
+
+// Other bots than mates never ride. The clients offer the cars of enemies too.
+bool Seats::HasEnemiesOf(const Fighter& fighter, const Vehicle& vehicle) const {
+    for (const auto& [number, seat] : vehicle.record->passengers) {
+        const Fighter* rider = match.fighters.Find(seat->ownerUId);
+        if (rider && rider->person && rider->IsEnemyOf(fighter)) return true;
+    }
+    return false;
+}
 
 void Seats::Board(Fighter& fighter, Vehicle& vehicle, int32_t seat) {
     if (!vehicle.Works() || !fighter.CanAct() || fighter.IsInTheAir() || fighter.IsSeated()) return;
@@ -102,13 +112,11 @@ void Seats::Unseat(Fighter& fighter) {
     Vehicle* vehicle = VehicleOf(fighter);
     if (!vehicle) return;
     const int32_t seat = *vehicle->SeatOf(fighter.Uid());
-    if (match.IsPerson(fighter)) {
-        LetThePersonOut(*vehicle);
-    } else {
-        Vec3 beside = vehicle->Position() + vehicle->Rotation() * Vec3(seat % 2 ? 2 : -2, 0, seat < 2 ? 0 : -1.2f);
-        beside.y = match.ground.HeightAt(beside.x, beside.z);
-        fighter.Put(beside, fighter.Yaw());
-    }
+    if (fighter.person) LetOut(*fighter.person, *vehicle);
+    // A person is where his client says again with its next upload.
+    Vec3 beside = vehicle->Position() + vehicle->Rotation() * Vec3(seat % 2 ? 2 : -2, 0, seat < 2 ? 0 : -1.2f);
+    beside.y = match.ground.HeightAt(beside.x, beside.z);
+    fighter.Put(beside, fighter.Yaw());
     Fill(*vehicle, seat, 0);
     fighter.record->vehicleUId = fighter.record->vehicleState = 0;
     match.news.OfPlayer(fighter.Uid());
@@ -121,9 +129,9 @@ void Seats::Unseat(Fighter& fighter) {
 }
 
 // To hear of the vehicle's direction is what makes a client get out.
-void Seats::LetThePersonOut(Vehicle& vehicle) {
+void Seats::LetOut(Person& person, Vehicle& vehicle) {
     vehicle.RecordPlace();
-    vehicles.Tell(vehicle, &vehicle.record->dir);
+    match.news.OfVehicleTo(person, vehicle.Uid(), &vehicle.record->dir);
 }
 
 // ---- Under way
@@ -133,21 +141,28 @@ void Seats::Carry() {
         const Vehicle* vehicle = fighter.IsSeated() ? VehicleOf(fighter) : nullptr;
         if (!vehicle) continue;
         fighter.stroller.reset();
-        if (!match.IsPerson(fighter)) fighter.Put(vehicle->Position(), fighter.Yaw());
+        if (!fighter.person) fighter.Put(vehicle->Position(), fighter.Yaw());
         if (!fighter.CanAct()) Unseat(fighter);
     }
 }
 
+Vehicle* Seats::CarOfMates(const Fighter& bot) const {
+    for (const auto& person : match.people) {
+        Vehicle* car = person->fighter.IsEnemyOf(bot) ? nullptr : VehicleOf(person->fighter);
+        if (car) return car;
+    }
+    return nullptr;
+}
+
 void Seats::CallMates() {
     constexpr float withinCall = 25, slow = 8;
-    const Fighter& person = match.Person();
-    Vehicle* his = VehicleOf(person);
     for (auto& [uid, mate] : match.fighters) {
-        if (match.IsPerson(mate) || mate.IsEnemyOf(person)) continue;
+        if (mate.person || match.IsEnemyOfAll(mate)) continue;
+        Vehicle* ours = CarOfMates(mate);
         if (const Vehicle* theirs = VehicleOf(mate)) {
-            if (theirs != his && theirs->Speed() < slow) Unseat(mate);
-        } else if (his && his->Speed() < slow && glm::distance(mate.Position(), his->Position()) < withinCall) {
-            if (const std::optional<int32_t> seat = his->FreeSeatAfter(Vehicle::driversSeat)) Board(mate, *his, *seat);
+            if (theirs != ours && theirs->Speed() < slow) Unseat(mate);
+        } else if (ours && ours->Speed() < slow && glm::distance(mate.Position(), ours->Position()) < withinCall) {
+            if (const auto seat = ours->FreeSeatAfter(Vehicle::driversSeat)) Board(mate, *ours, *seat);
         }
     }
 }

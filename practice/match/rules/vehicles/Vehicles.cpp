@@ -45,7 +45,7 @@ Vehicles::Vehicles(Match& match) : match(match) {
     match.listing.Add(this, [this](z_SyncSnapShot& snapshot) {
         for (const auto& [uid, vehicle] : all) snapshot.Snapshots.push_back(vehicle.motion);
     });
-    match.showing.Add(this, [this] {
+    match.showing.Add(this, [this](Person&) {
         for (auto& [uid, vehicle] : all) {
             // To have stopped while the link was away is no crash.
             vehicle.Put(vehicle.Position(), vehicle.Rotation());
@@ -54,9 +54,7 @@ Vehicles::Vehicles(Match& match) : match(match) {
     });
 }
 
-void Vehicles::Tell(const Vehicle& vehicle, const void* last) {
-    match.news.Of(match.account.fight, {&match.scene.vehicles, vehicle.Uid()}, last);
-}
+void Vehicles::Tell(const Vehicle& vehicle, const void* last) { match.news.OfVehicle(vehicle.Uid(), last); }
 
 // ---- Where they stand
 
@@ -109,10 +107,10 @@ void Vehicles::ParkBeside(Vehicle& vehicle, const Ground::Spot& road) const {
 
 // ---- Under way
 
-void Vehicles::TakeMotion(const z_VehicleData& told) {
+void Vehicles::TakeMotion(Person& driver, const z_VehicleData& told) {
     Vehicle* vehicle = all.Find(told.uid);
     const Fighter* owner = vehicle ? match.fighters.Find(vehicle->record->recentOwnerUId) : nullptr;
-    if (!owner || !match.IsMovedByClient(*owner)) return;
+    if (!owner || match.MoverOf(*owner) != &driver) return;
 
     const float before = vehicle->Speed();
     vehicle->motion = {told.uid, told.velocity, vehicle->motion.velocityMod, told.quat, told.param0,

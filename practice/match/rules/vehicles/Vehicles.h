@@ -27,7 +27,7 @@ public:
 
 private:
     Vehicle& Add(Row<fbs::VehicleInfo> row);
-    void TakeMotion(const z_VehicleData& told);
+    void TakeMotion(Person& driver, const z_VehicleData& told);
     void Crash(Vehicle& vehicle, float speedLost);
     void Explode(Vehicle& vehicle, Fighter* attacker);
     void Lose(Vehicle& vehicle, int32_t state);

@@ -1,0 +1,30 @@
+#pragma once
+
+// Somebody who plays a match at a device of his own. All others in it are bots.
+
+#include "practice/Account.h"
+
+namespace practice {
+
+struct Fighter;
+
+struct Person {
+    Account& account;
+    // As the others see him.
+    Fighter& fighter;
+    // Null while it is away.
+    Ref<Client> link{};
+    float secondsWithoutLink = 0;
+    bool hasLoaded = false;
+    // The others did not wait for him. Only who comes back to a match is shown what has changed meanwhile.
+    bool isLate = false;
+    // His client has spoken since it loaded. What it is told before that, it keeps but does not act on.
+    bool isListening = false;
+    // What he has yet to hear; see News.h.
+    std::shared_ptr<common_pb::PMUpdatesDTO> unheard{};
+};
+
+// In the order in which they came.
+using People = std::vector<std::unique_ptr<Person>>;
+
+} // namespace practice
