@@ -44,6 +44,8 @@ bool Options::ReadSwitch(std::string_view option) {
 bool Options::ReadValue(std::string_view option, std::string_view value) {
     if (option == "--frames") return ReadPositive(value, frames);
     if (option == "--join") return ReadPositive(value, join);
+    if (option == "--port") return ReadPositive(value, port);
+    if (option == "--phone") return ReadPositive(value, phone) && phone < 10;
     if (option == "--size") return ReadSize(value, size);
     std::string* text = option == "--scene"    ? &scene
                         : option == "--script" ? &script

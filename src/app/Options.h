@@ -14,8 +14,11 @@ struct Options {
     std::string scene;
     // The file by which the game plays itself, "-" for the standard input.
     std::string script;
-    // Ends after so many frames, each as long as it should be, without waiting for the clock. 0 is no end.
     int32_t join = 0; // the port of another game's server
+    int32_t port = 0; // of the own server, for others to join. 0 is the usual one, and with a script any that is free
+    // With a script that joins: each phone is another player.
+    int32_t phone = 2;
+    // Ends after so many frames, each as long as it should be, without waiting for the clock. 0 is no end.
     int32_t frames = 0;
     // Opens no window.
     bool headless = false;

@@ -56,7 +56,7 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     Play::Frame() = [&, pace = Pace()]() mutable {
         if (interrupted) throw GameError("interrupted");
         before();
-        if (!options.headless || options.join) pace.Wait();
+        if (!options.headless || options.join || options.port) pace.Wait();
         Network::Settle();
         if (!Loop::Quitting()) Loop::Frame(1.0 / Time::TargetFrameRate());
     };
@@ -79,6 +79,7 @@ bool StartServer() {
 }
 
 int RunServer(const Options& options) {
+    if (options.port) Practice::Address().port = options.port;
     if (!StartServer()) return 1;
     Practice::KeepCompany();
     RunFrames(options, [] {});
@@ -94,7 +95,7 @@ int RunGame(const Program& program, const Options& options) {
     program.prepare();
     // A fast run keeps to itself: no other program is in step with it.
     const bool scripted = !options.script.empty();
-    if (options.frames || scripted) Practice::Address().port = 0;
+    if (options.port || options.frames || scripted) Practice::Address().port = options.port;
     if (options.join)
         Practice::Join(options.join);
     else if (StartServer() && !scripted)
@@ -134,7 +135,7 @@ int Program::Run(int count, char** arguments) const {
         return 1;
     }
     // A script's phone is always the same one, and the other game may be playing on it.
-    if (rehearsal && options.join) engine::ThisDevice().uniqueId.back() = '2';
+    if (rehearsal && options.join) engine::ThisDevice().uniqueId.back() = static_cast<char>('0' + options.phone);
     InstallRooms();
     return options.server ? RunServer(options) : RunGame(*this, options);
 }

@@ -16,6 +16,7 @@
 #include "practice/lobby/MadeUpPlayers.h"
 #include "practice/lobby/Marquee.h"
 #include "practice/lobby/Queue.h"
+#include "proxymodel/ProxyModelManager.h"
 
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
@@ -50,8 +51,10 @@ void AddLoginSteps() {
                     [](Words&) { ServersGate().serviceList = ServiceList::Garbled; });
 }
 
+// Others may have come to this server too.
 practice::Account& ScriptsPlayer() {
     practice::GameServer& server = Practice::Server();
+    if (practice::Account* own = server.FindPlayer(Models().PlayerPM()->uid)) return *own;
     if (!server.Clients().empty()) return server.AccountOf(*server.Clients().back());
     // His link is away.
     for (const auto& [userId, account] : server.Accounts()) {
@@ -60,11 +63,18 @@ practice::Account& ScriptsPlayer() {
     throw GameError("there is no player yet");
 }
 
+practice::Account& PlayerCalled(std::string_view name) {
+    for (const auto& [userId, account] : Practice::Server().Accounts()) {
+        if (account->player->nickname == name) return *account;
+    }
+    throw GameError("no player is called " + std::string(name));
+}
+
 // As a team's leader would, whatever the player is looking at.
-void SendIntoMatch(pb::FightMode mode) {
+void SendIntoMatch(pb::FightMode mode, bool withTeam) {
     practice::GameServer& server = Practice::Server();
     practice::Account& player = ScriptsPlayer();
-    server.teams.Leave(player);
+    if (!withTeam) server.teams.Leave(player);
     if (!IsInLobby(player)) Become(player, fb::PlayerGameStatus::LOBBY);
     if (mode >= pb::TITAN_TEAM) server.matches.terms.titanMode = std::exchange(mode, pb::TITAN_TEAM);
     Enqueue(server, player, mode);
@@ -82,7 +92,8 @@ void AddQueueSteps() {
         {"training", pb::NEWBIE_GUIDE},
     };
     for (const auto& [name, mode] : modes) {
-        Script::AddStep("queue the player for " + name, [mode](Words&) { SendIntoMatch(mode); });
+        Script::AddStep("queue the player for " + name, [mode](Words&) { SendIntoMatch(mode, false); });
+        Script::AddStep("queue the team for " + name, [mode](Words&) { SendIntoMatch(mode, true); });
     }
     Script::AddStep("let the queue close", [](Words&) { CloseQueue(Practice::Server()); });
     Script::AddStep("let the queue open", [](Words&) { LearnQueue(Practice::Server()); });
@@ -90,11 +101,26 @@ void AddQueueSteps() {
 
 void AddTeamSteps() {
     using engine::Script, engine::Words;
-    static const auto named = [](Words& words) -> auto& { return MadeUpPlayer(Practice::Server(), words.Name()); };
+    static const auto named = [](Words& words) -> auto& { return PlayerCalled(words.Name()); };
     Script::AddStep("let an invitation come from",
                     [](Words& words) { Practice::Server().teams.Invite(named(words), ScriptsPlayer().player->uid); });
-    Script::AddStep("let the team be joined by",
-                    [](Words& words) { Practice::Server().teams.Invite(ScriptsPlayer(), named(words).player->uid); });
+    Script::AddStep("let the team be joined by", [](Words& words) {
+        practice::Teams& teams = Practice::Server().teams;
+        practice::Account& friendOfHis = named(words);
+        teams.Invite(ScriptsPlayer(), friendOfHis.player->uid);
+        // Somebody at another program need not touch anything.
+        if (IsMadeUp(friendOfHis)) return;
+        teams.Answer(friendOfHis, ScriptsPlayer().player->uid, true);
+        teams.SetReady(friendOfHis, true);
+    });
+    Script::AddFact("in the lobby is", [](Words& words) {
+        const std::string name = words.Name();
+        for (const auto& client : Practice::Server().Clients()) {
+            practice::Account& account = Practice::Server().AccountOf(*client);
+            if (account.player->nickname == name) return Script::Finding(IsInLobby(account), "he is in a match");
+        }
+        return Script::Finding(false, "he is not there");
+    });
     Script::AddStep("let a line come from", [](Words& words) {
         practice::Account& writer = practice::MadeUpPlayer(Practice::Server(), words.Name());
         const pb::ChatType type = words.Take("to the team") ? pb::TEAM : pb::FRIEND;
