@@ -5,6 +5,9 @@
 #include "core/text/Base64.h"
 #include "core/text/TextParts.h"
 #include "engine/base/Log.h"
+#include "engine/loop/Loop.h"
+#include "engine/time/Random.h"
+#include "engine/time/Time.h"
 
 #include "varno_channels_generated.h"
 
@@ -52,17 +55,52 @@ void Client::Send(ChannelId channel, const google::protobuf::Message& message) {
 }
 
 void Client::Send(ChannelId channel, std::string_view payload) {
-    if (!dead) socket->Send(WriteFrame(channel, ++sent, payload));
+    if (dead) return;
+    const std::vector<uint8_t> frame = WriteFrame(channel, ++sent, payload);
+    if (!out.Hold(server.matches.terms, frame)) socket->Send(frame);
 }
 
 void Client::OnReceived(std::span<const uint8_t> frame) {
-    if (dead) return;
+    if (!dead && !in.Hold(server.matches.terms, frame)) Take(frame);
+}
+
+void Client::Take(std::span<const uint8_t> frame) {
     if (auto message = ReadFrame(frame)) server.Take(*this, std::move(*message));
+}
+
+void Client::Deliver() {
+    while (const auto frame = out.Arrived()) socket->Send(*frame);
+    // An answer may drop this client.
+    for (const Ref<Client> self = this; self;) {
+        const auto frame = in.Arrived();
+        if (!frame) return;
+        Take(*frame);
+    }
+}
+
+bool Client::Way::Hold(const Terms& terms, std::span<const uint8_t> frame) {
+    if (terms.delay <= 0 && terms.unevenness <= 0 && frames.empty()) return false;
+    const double due = Time::RealNow() + terms.delay + Random::Shared().Float(0, terms.unevenness);
+    frames.emplace_back(frames.empty() ? due : std::max(due, frames.back().first),
+                        std::vector(frame.begin(), frame.end()));
+    return true;
+}
+
+std::optional<std::vector<uint8_t>> Client::Way::Arrived() {
+    if (frames.empty() || frames.front().first > Time::RealNow()) return {};
+    std::vector<uint8_t> frame = std::move(frames.front().second);
+    frames.pop_front();
+    return frame;
 }
 
 GameServer::GameServer(uint16_t port)
     : http(port, [this](std::unique_ptr<Visitor> visitor) { Receive(std::move(visitor)); }) {
     LearnAll(*this);
+    Loop::At().network.Add(this, [this] {
+        for (size_t i = clients.size(); i-- > 0;) {
+            if (i < clients.size()) clients[i]->Deliver();
+        }
+    });
 }
 
 void GameServer::CutLink(Client* client) {

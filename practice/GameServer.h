@@ -14,6 +14,8 @@
 
 #include "core/Engine.h"
 
+#include <deque>
+
 namespace google::protobuf {
 class Message;
 }
@@ -40,12 +42,25 @@ public:
     // A line that has died, though nobody has hung up: what either side says is lost.
     bool dead = false;
 
+    // What was held back for long enough; see Terms::delay.
+    void Deliver();
+
 private:
+    // Messages that are under way, in their order.
+    struct Way {
+        std::deque<std::pair<double, std::vector<uint8_t>>> frames;
+        // False when nothing is to be held back, nor still is.
+        bool Hold(const Terms& terms, std::span<const uint8_t> frame);
+        std::optional<std::vector<uint8_t>> Arrived();
+    };
+
     void OnReceived(std::span<const uint8_t> frame);
+    void Take(std::span<const uint8_t> frame);
 
     GameServer& server;
     std::unique_ptr<varno::WebSocket> socket;
     int32_t sent = 0;
+    Way in, out;
 };
 
 class GameServer final : public varno::Trackable {

@@ -70,6 +70,8 @@ struct Fighter {
     int32_t energy = 0;
     // Of the shot whose first pellet has cost a round.
     int32_t pelletsToCome = 0;
+    // Seconds of the match: when he could fire again if every shot had been heard in time.
+    float readyToFireAt = 0;
     Timer reloading;
     Timer usingSupply;
 };

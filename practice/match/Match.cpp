@@ -165,8 +165,10 @@ void Match::Dismiss(Person& person) {
 }
 
 void Match::Advance(float seconds) {
-    for (const auto& person : people)
+    for (const auto& person : people) {
         person->secondsWithoutLink = person->link ? 0 : person->secondsWithoutLink + seconds;
+        person->secondsUnheard += seconds;
+    }
     if (!Runs()) {
         secondsOfLoading += seconds;
         return BeginOnceAllHaveLoaded();
@@ -236,6 +238,7 @@ void Match::TakeUpload(Person& person, std::string bytes) {
     upload.read(reader);
     if (reader.Failed() || !person.link || !Runs()) return;
     person.isListening = true;
+    person.secondsUnheard = 0;
 
     for (const z_ClientSyncSnapshot& record : upload.snapshots) {
         Fighter* sender = SenderOf(person, record.objID);

@@ -15,6 +15,8 @@ struct Person {
     // Null while it is away.
     Ref<Client> link{};
     float secondsWithoutLink = 0;
+    // Since his last upload.
+    float secondsUnheard = 0;
     bool hasLoaded = false;
     // The others did not wait for him. Only who comes back to a match is shown what has changed meanwhile.
     bool isLate = false;

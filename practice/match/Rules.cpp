@@ -50,6 +50,7 @@ void RuleFighting(Match& match, const Terms& terms) {
     RuleFalls(match);
     RuleDoors(match);
     RuleSignals(match);
+    RuleAbsences(match);
     match.Adopt<Buffs>();
     match.Adopt<Skills>();
     match.Adopt<Vehicles>();

@@ -23,6 +23,8 @@ struct Terms {
     int32_t seed = 264'374'321;
     // The FightMode of the next titan match. A client asks only for the first of the three, and gets them in turn.
     int32_t titanMode = 7;
+    // The seconds that every message takes each way, on all links, and up to so many more by chance.
+    float delay = 0, unevenness = 0;
     // Every search is long, and in vain.
     bool findsNobody = false;
 };
@@ -45,6 +47,9 @@ void RuleFalls(Match& match);
 void RuleDoors(Match& match);
 
 void RuleSignals(Match& match);
+
+// What others see of somebody whose client is silent.
+void RuleAbsences(Match& match);
 
 // The dead of a battle royale stay dead, and leave their things in a parcel.
 void RuleLastOneStanding(Match& match);

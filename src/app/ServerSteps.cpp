@@ -180,6 +180,12 @@ void AddServerSteps() {
     Script::AddStep("let the server be in earnest", [](Words&) { Practice::KeepCompany(); });
     Script::AddStep("cut the link", [](Words&) { Practice::Server().CutLinks(); });
     Script::AddStep("let the link fall silent", [](Words&) { Practice::Server().FallSilent(); });
+    Script::AddStep("let messages take", [](Words& words) {
+        practice::Terms& terms = Practice::Server().matches.terms;
+        terms.delay = static_cast<float>(words.Number());
+        terms.unevenness = static_cast<float>(words.Option("and up to", 0));
+        words.Take("more");
+    });
     Script::AddStep("let the server stay away", [](Words&) { Practice::Server().SetAway(true); });
     Script::AddStep("let the server come back", [](Words&) { Practice::Server().SetAway(false); });
     Script::AddStep("let a day pass", [](Words&) { Rehearsal::Skip(24); });

@@ -19,6 +19,8 @@ namespace practice {
 Substitutes::Substitutes(Match& match, bool peace) : match(match), isDone(peace) {
     match.died.Add(this, &Substitutes::OnDeath);
     match.ticked.Add(this, [this](float seconds) { leaving.Advance(seconds); });
+    match.deserted.Add(this, [this](Fighter& leaver) { deserters.push_back(&leaver); });
+    match.secondPassed.Add(this, &Substitutes::ReplaceDeserters);
     constexpr float shareOfLateMatches = 0.15f;
     // A team begins together.
     if (peace || match.people.size() > 1 || !Teams::IsAlone(match.people.front()->account)) return;
@@ -40,6 +42,14 @@ void Substitutes::OnDeath(Fighter& dead, const Blow&) {
     if (!match.IsEnemyOfAll(dead) || std::ranges::any_of(arena.Pilots(), doesWorse)) return;
     isDone = true;
     leaving.Start(arena.config->RebornTime() / 2, [this, &dead] { Replace(dead); });
+}
+
+// As soon as everybody would hear of it.
+void Substitutes::ReplaceDeserters() {
+    std::erase_if(deserters, [this](Fighter* leaver) {
+        Replace(*leaver);
+        return !leaver->record->gameStatus;
+    });
 }
 
 void Substitutes::Replace(Fighter& leaver) {

@@ -127,10 +127,11 @@ bool HitByTitansWeapon(Match& match, Titan& titan, const fb::CMD_BULLET_HIT_Data
                   .bodyPart = explosion ? Blow().bodyPart : hit->HitPart(),
                   .offset = hit->HitOffset(),
                   .response = command.BulltHitAction()};
-        if (Vehicle* vehicle = vehicles.all.Find(hit->Target())) {
+        if (Vehicle* vehicle = vehicles.all.Find(hit->Target()); vehicle && blast.Reaches(vehicle->Position())) {
             blow.damage = blast.DamageAt(vehicle->Position(), hit->DirectlyHit());
             vehicles.Harm(*vehicle, blow);
-        } else if (const Target target = FindTarget(match, pilot, hit->Target()); target && target.fighter != &pilot) {
+        } else if (const Target target = FindTarget(match, pilot, hit->Target());
+                   target && target.fighter != &pilot && blast.Reaches(target.Position())) {
             blow.damage = blast.DamageAt(target.Position(), hit->DirectlyHit());
             Hurt(match, target, blow);
         }

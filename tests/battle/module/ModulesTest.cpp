@@ -109,7 +109,7 @@ TEST_F(Modules, ArmourIsWornAndTheLoadAndTheSkillAreTheServers) {
     skills.AddSkill(1);
     EXPECT_EQ(skills.getSkill(1), nullptr);
     Account().fightPlayer->skillCooldown = 2500;
-    Referee().news.OfOwn(*Person().person, );
+    Referee().news.OfOwn(*Person().person);
     Play("wait 0.2");
     skills.AddSkill(30003);
     EXPECT_EQ(skills.getSkill(30003)->skillCD, 2.5f);

@@ -1,6 +1,4 @@
 // Several people in one match: who comes together, who is told what, and what becomes of the others when one goes.
-#include "Guest.h"
-
 #include "practice/lobby/Queue.h"
 #include "practice/match/Stage.h"
 #include "practice/match/rules/Signals.h"
@@ -9,6 +7,7 @@
 #include "practice/match/rules/fighting/Damage.h"
 #include "practice/match/rules/island/Plane.h"
 #include "practice/samples/Samples.h"
+#include "support/Guest.h"
 
 #include "varno_protocol_generated.h"
 

@@ -13,6 +13,12 @@ struct Blast {
         return damage * (1 - lostAtTheRim * engine::Clamp01(outwards));
     }
 
+    // Whom a client reports may have moved on since.
+    bool Reaches(engine::Vec3 place) const {
+        constexpr float metresOfTheWay = 15;
+        return radius <= 0 || glm::distance(place, middle) <= radius + metresOfTheWay;
+    }
+
     engine::Vec3 middle{};
     float damage = 0;
     float innerRadius = 0;

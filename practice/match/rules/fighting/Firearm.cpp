@@ -24,6 +24,7 @@ template<class Table> Firearm CommonPartOf(Row<Table> row) {
     const Row decay = row->DamageDecay();
     return {.pellets = std::max(row->BulletCount(), 1),
             .loadsOneByOne = row->ReloadMethod() == static_cast<int32_t>(fb::ReloadMethod::ONE_BY_ONE),
+            .range = static_cast<float>(row->Range()),
             .modifier = row->DamageModifier(),
             .decayFrom = decay->MinDecayDistance(),
             .decayTo = decay->MaxDecayDistance(),

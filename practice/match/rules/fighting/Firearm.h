@@ -32,6 +32,8 @@ struct Firearm {
     float reloadSeconds = 0;
     bool loadsOneByOne = false;
     float secondsBetweenShots = 0;
+    // In metres. 0 is no limit.
+    float range = 0;
     // The rounds that a pilot's own comes with, besides its magazine.
     int32_t reserve = 0;
 

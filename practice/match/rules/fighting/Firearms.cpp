@@ -59,13 +59,28 @@ void Reload(Match& match, Fighter& fighter, const fb::CMD_RELOAD_WEAPON_Data& co
     if (!fighter.reloading.Runs()) BeginReload(match, fighter, *firearm);
 }
 
+// Uploads come in bunches, so a second's worth of shots may come at once, but no weapon fires faster for longer.
+bool IsItsRate(const Match& match, Fighter& shooter, const Firearm& firearm) {
+    constexpr float secondsOfUploads = 1, exactness = 0.8f;
+    const float now = match.SecondsRun();
+    if (shooter.readyToFireAt > now + secondsOfUploads) return false;
+    shooter.readyToFireAt = std::max(shooter.readyToFireAt, now) + firearm.secondsBetweenShots * exactness;
+    return true;
+}
+
+// Both have moved on since he fired.
+bool Reaches(const Firearm& firearm, const Fighter& shooter, Vec3 target) {
+    constexpr float metresOfTheWay = 20;
+    return firearm.range <= 0 || glm::distance(shooter.Position(), target) <= firearm.range + metresOfTheWay;
+}
+
 // False when the magazine is empty: the client fires on until it hears of that.
 bool SpendPellet(Match& match, Fighter& shooter, WeaponPM& weapon, const Firearm& firearm) {
     if (shooter.pelletsToCome > 0) {
         --shooter.pelletsToCome;
         return true;
     }
-    if (weapon.rest_ammo <= 0) return false;
+    if (weapon.rest_ammo <= 0 || !IsItsRate(match, shooter, firearm)) return false;
     --weapon.rest_ammo;
     shooter.pelletsToCome = firearm.pellets - 1;
     shooter.reloading.Stop();
@@ -81,11 +96,12 @@ void Shoot(Match& match, Fighter& shooter, const fb::CMD_SHOOT_Data_1& command) 
     if (!firearm || !shooter.CanAct() || !SpendPellet(match, shooter, *weapon, *firearm)) return;
     Vehicles& vehicles = match.The<Vehicles>();
     for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {
-        if (Vehicle* vehicle = vehicles.all.Find(hit->Target())) {
+        Vehicle* vehicle = vehicles.all.Find(hit->Target());
+        if (vehicle && Reaches(*firearm, shooter, vehicle->Position())) {
             vehicles.Harm(*vehicle, {.damage = firearm->DamageToVehicles(), .attacker = &shooter});
         }
         const Target target = FindTarget(match, shooter, hit->Target());
-        if (!target || target.fighter == &shooter) continue;
+        if (!target || target.fighter == &shooter || !Reaches(*firearm, shooter, target.Position())) continue;
         Hurt(match, target,
              {.damage = firearm->DamageAt(glm::distance(shooter.Position(), target.Position())),
               .attacker = &shooter,

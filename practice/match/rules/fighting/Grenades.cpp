@@ -101,12 +101,13 @@ void Grenades::Explode(Fighter& thrower, const fb::CMD_BULLET_HIT_Data& command)
     Vehicles& vehicles = match.The<Vehicles>();
 
     for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {
-        if (Vehicle* vehicle = vehicles.all.Find(hit->Target())) {
+        Vehicle* vehicle = vehicles.all.Find(hit->Target());
+        if (vehicle && blast.Reaches(vehicle->Position())) {
             vehicles.Harm(*vehicle, {.damage = onVehicles.DamageAt(vehicle->Position(), hit->DirectlyHit()),
                                      .attacker = &thrower});
         }
         const Target target = FindTarget(match, thrower, hit->Target());
-        if (!target) continue;
+        if (!target || !blast.Reaches(target.Position())) continue;
         if (target.fighter && grenade->GrenadeType() == flashGrenade)
             Blind(thrower, *target.fighter, grenade->EffectTime(), command.ExplodePos());
         // Shown as a weapon's hit, since only that one tells whence it came and how much it was.

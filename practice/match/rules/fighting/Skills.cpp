@@ -35,7 +35,8 @@ void HitByFlow(Match& match, Fighter& caster, const fb::CMD_ZEVAV_BULLET_HIT_Dat
                       explosion->ExplodeRadius(), explosion->Decay()};
     for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {
         const Target target = FindTarget(match, caster, hit->Target());
-        if (!target || (target.fighter == &caster && !explosion->FriendlyDamage())) continue;
+        if (!target || !blast.Reaches(target.Position()) || (target.fighter == &caster && !explosion->FriendlyDamage()))
+            continue;
         Hurt(match, target,
              {.damage = blast.DamageAt(target.Position(), false),
               .attacker = &caster,

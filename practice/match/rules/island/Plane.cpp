@@ -23,6 +23,7 @@ Plane::Plane(Match& match) : match(match), flight(Flight::Across(match.random)) 
     for (const auto& person : match.people) person->fighter.Put(flight.from, 0);
     PlaceOthers();
     match.showing.Add(this, &Plane::Show);
+    match.ticked.Add(this, [this](float) { Carry(); });
     match.secondPassed.Add(this, &Plane::OpenTheDoor);
     OnCommand(match, fb::CMDType::PARACHUTING, [](Match& match, Fighter& sender) {
         if (sender.person) match.The<Plane>().Jump(*sender.person);
@@ -51,6 +52,16 @@ void Plane::Show(Person& person) {
     match.scene.isHostPlayerSpawned = exit != nullptr;
     match.scene.playerSpawnPoint = exit ? Position(*exit) : Position();
     match.zones->planeCurrentPos = flight.At(match.SecondsRun());
+}
+
+// The others see where they are. At the end of the way even those have to jump who are away, unless only they are left.
+void Plane::Carry() {
+    const float now = match.SecondsRun();
+    for (const auto& person : match.people) {
+        if (person->fighter.record->gameStatus) continue;
+        person->fighter.Put(flight.At(std::min(now, flight.seconds)), 0);
+        if (now > flight.seconds && match.people.size() > 1) Jump(*person);
+    }
 }
 
 void Plane::OpenTheDoor() {

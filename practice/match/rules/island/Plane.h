@@ -20,6 +20,7 @@ public:
 private:
     void PlaceOthers();
     void Show(Person& person);
+    void Carry();
     void OpenTheDoor();
     void JumpAlong(const Fighter& first, Vec3 from);
     bool HasPeople(int32_t teamIndex) const;

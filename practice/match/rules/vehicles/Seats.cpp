@@ -83,7 +83,7 @@ void Seats::Fill(Vehicle& vehicle, int32_t seat, int32_t uid) {
         record.driverUId = uid;
         record.vehicleState = uid ? E_VEHICLE_ST_IN_DRIVEN : E_VEHICLE_ST_NOT_DRIVEN;
         record.driveAmount += uid != 0;
-        if (uid) record.recentOwnerUId = uid;
+        if (uid) vehicles.TakeOver(vehicle, uid);
     }
     vehicles.Tell(vehicle);
 }

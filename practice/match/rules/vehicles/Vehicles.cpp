@@ -45,13 +45,14 @@ Vehicles::Vehicles(Match& match) : match(match) {
     match.listing.Add(this, [this](z_SyncSnapShot& snapshot) {
         for (const auto& [uid, vehicle] : all) snapshot.Snapshots.push_back(vehicle.motion);
     });
-    match.showing.Add(this, [this](Person&) {
+    match.showing.Add(this, [this](Person& person) {
         for (auto& [uid, vehicle] : all) {
             // To have stopped while the link was away is no crash.
-            vehicle.Put(vehicle.Position(), vehicle.Rotation());
+            if (OwnerOf(vehicle) == &person) vehicle.Put(vehicle.Position(), vehicle.Rotation());
             vehicle.RecordPlace();
         }
     });
+    match.secondPassed.Add(this, &Vehicles::FindNewOwners);
 }
 
 void Vehicles::Tell(const Vehicle& vehicle, const void* last) { match.news.OfVehicle(vehicle.Uid(), last); }
@@ -107,15 +108,41 @@ void Vehicles::ParkBeside(Vehicle& vehicle, const Ground::Spot& road) const {
 
 // ---- Under way
 
+Person* Vehicles::OwnerOf(const Vehicle& vehicle) const {
+    const Fighter* owner = match.fighters.Find(vehicle.record->recentOwnerUId);
+    return owner ? match.MoverOf(*owner) : nullptr;
+}
+
+void Vehicles::TakeOver(Vehicle& vehicle, int32_t uid) {
+    constexpr float secondsOfTheChange = 1;
+    const int32_t before = std::exchange(vehicle.record->recentOwnerUId, uid);
+    if (before && before != uid) vehicle.takenOverUntil = match.SecondsRun() + secondsOfTheChange;
+}
+
+// One whose driver is dead or away belongs to a rider, so that it does not stand in the air.
+void Vehicles::FindNewOwners() {
+    for (auto& [uid, vehicle] : all) {
+        const Person* owner = OwnerOf(vehicle);
+        if (vehicle.record->recentOwnerUId == 0 || (owner && owner->link && owner->fighter.IsAlive())) continue;
+        for (const auto& [number, seat] : vehicle.record->passengers) {
+            const Fighter* rider = match.fighters.Find(seat->ownerUId);
+            const Person* next = rider && rider->IsAlive() ? match.MoverOf(*rider) : nullptr;
+            if (!next || !next->link || next == owner) continue;
+            TakeOver(vehicle, rider->Uid());
+            Tell(vehicle, &vehicle.record->recentOwnerUId);
+            break;
+        }
+    }
+}
+
 void Vehicles::TakeMotion(Person& driver, const z_VehicleData& told) {
     Vehicle* vehicle = all.Find(told.uid);
-    const Fighter* owner = vehicle ? match.fighters.Find(vehicle->record->recentOwnerUId) : nullptr;
-    if (!owner || match.MoverOf(*owner) != &driver) return;
+    if (!vehicle || OwnerOf(*vehicle) != &driver) return;
 
     const float before = vehicle->Speed();
     vehicle->motion = {told.uid, told.velocity, vehicle->motion.velocityMod, told.quat, told.param0,
                        told.pos, told.param1};
-    Crash(*vehicle, before - vehicle->Speed());
+    if (match.SecondsRun() >= vehicle->takenOverUntil) Crash(*vehicle, before - vehicle->Speed());
     const float tooDeep = static_cast<float>(match.scene.battleConf->c_swim_height()) / 1000;
     if (vehicle->Works() && vehicle->Position().y < tooDeep) Lose(*vehicle, E_VEHICLE_ST_BROKEN);
 }

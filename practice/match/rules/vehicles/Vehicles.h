@@ -18,6 +18,9 @@ public:
     void Park(Vehicle& vehicle, Vec3 position, float yaw) const;
     void ParkBeside(Vehicle& vehicle, const Ground::Spot& road) const;
 
+    // The client of that fighter simulates it from now on.
+    void TakeOver(Vehicle& vehicle, int32_t uid);
+
     void Harm(Vehicle& vehicle, const Blow& blow);
     void Tell(const Vehicle& vehicle, const void* last = nullptr);
 
@@ -27,6 +30,8 @@ public:
 
 private:
     Vehicle& Add(Row<fbs::VehicleInfo> row);
+    Person* OwnerOf(const Vehicle& vehicle) const;
+    void FindNewOwners();
     void TakeMotion(Person& driver, const z_VehicleData& told);
     void Crash(Vehicle& vehicle, float speedLost);
     void Explode(Vehicle& vehicle, Fighter* attacker);

@@ -22,8 +22,6 @@
 #include "varno_pb.pb.h"
 #include "varno_requests.pb.h"
 
-#include <gtest/gtest.h>
-
 struct Guest : varno::Trackable {
     Guest(practice::GameServer& server, int32_t uid) : server(server), uid(uid) {
         socket = std::make_unique<varno::WebSocket>(
@@ -50,18 +48,27 @@ struct Guest : varno::Trackable {
         Send(varno::fb::VarnoChannel::E_FETCH_FIGHT_SCENE, which.SerializeAsString());
         Send(varno::fb::VarnoChannel::E_LOADING_END);
     }
-    // One whom this client moves stands there.
-    void Upload(const practice::Fighter& fighter, varno::Vec3 position, varno::Vec3 velocity = {}) {
+    // Where he or one of his bots is now.
+    static varno::z_ClientSyncSnapshot Record(const practice::Fighter& fighter, varno::Vec3 position,
+                                              varno::Vec3 velocity = {}) {
         varno::z_ClientSyncSnapshot record{.objID = fighter.objID};
         record.pos = varno::compressed_64bit_postion().VectorToI64(position, 1);
         record.velocity = varno::compressed_linear_velocity().VectorToI32(velocity);
-        varno::k_ClientSyncSnapshotPack upload{.lastServerFrameNo = INT32_MAX, .snapshots = {record}};
-        std::string bytes(200, '\0');
-        varno::ByteWriter writer({reinterpret_cast<uint8_t*>(bytes.data()), bytes.size()});
-        EXPECT_TRUE(upload.write(writer));
+        return record;
+    }
+    // As it goes out once a frame.
+    std::string WriteUpload(std::vector<varno::z_ClientSyncSnapshot> records) {
+        const varno::k_ClientSyncSnapshotPack upload{.lastServerFrameNo = INT32_MAX, .snapshots = std::move(records)};
+        std::string bytes(20 + 40 * upload.snapshots.size(), '\0');
+        const std::span<uint8_t> room(reinterpret_cast<uint8_t*>(bytes.data()), bytes.size());
+        varno::ByteWriter writer(room);
+        if (!upload.write(writer)) throw varno::GameError("an upload did not fit");
         varno::JovCrypt::SetSceneUUID(Match().scene.sceneUUId);
-        varno::JovCrypt::Encode({reinterpret_cast<uint8_t*>(bytes.data()), bytes.size()});
-        Send(varno::fb::VarnoChannel::E_CMD1, bytes);
+        varno::JovCrypt::Encode(room);
+        return bytes;
+    }
+    void Upload(const practice::Fighter& fighter, varno::Vec3 position) {
+        Send(varno::fb::VarnoChannel::E_CMD1, WriteUpload({Record(fighter, position)}));
     }
 
     int32_t TimesTold(int32_t field) const { return static_cast<int32_t>(std::ranges::count(told, field)); }
