@@ -22,8 +22,8 @@ Scores::Scores(Match& match) : match(match), arena(match.The<Arena>()) {
         this, [this](Titan&, Fighter& pilot, const Blow& blow) { Award(pilot, blow, arena.config->KillTitanScore()); });
     match.secondPassed.Add(this, &Scores::PassSecond);
 
-    match.showing.Add(
-        this, [this](Person& person) { arena.scene.titanResult = outcomes[person.fighter.Uid()].result; });
+    match.showing.Add(this,
+                      [this](Person& person) { arena.scene.titanResult = outcomes[person.fighter.Uid()].result; });
 }
 
 void Scores::Award(const Fighter& loser, const Blow& blow, int32_t points) {
