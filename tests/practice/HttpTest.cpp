@@ -108,6 +108,19 @@ TEST(Http, EndsInOneOfFiveWays) {
     EXPECT_EQ(caller.replies[0].end, End::Aborted);
 }
 
+TEST(Http, TakesNoMoreThanAMegabyte) {
+    HttpServer server(0, [](std::unique_ptr<Visitor> visitor) {
+        visitor->Answer(200, std::string((1 << 20) + (visitor->Path() == "/more"), 'x'));
+    });
+    Caller caller;
+    for (const auto& [path, end] : {std::pair("/enough", End::Finished), {"/more", End::Error}}) {
+        Http::Send({.url = fmt::format("http://127.0.0.1:{}{}", server.Port(), path)}, {&caller, &Caller::OnReply});
+        RunOnline(0.5);
+        ASSERT_EQ(caller.replies.size(), 1u);
+        EXPECT_EQ(std::exchange(caller.replies, {}).front().end, end);
+    }
+}
+
 class Fetcher : public Component {
 public:
     Routine Fetch(std::string url) {
