@@ -168,10 +168,10 @@ TEST_F(Battle, TakesAwayTheDeadAndTheDepartedAfterFiveSeconds) {
 TEST_F(Battle, IsGivenBackToWhoStandsAgain) {
     BoardThePlane();
     Land();
-    const Shared<RemoteFightPlayerPM> own = Account().fight->remotePlayers.At(Host().entityUid);
+    const Shared<RemoteFightPlayerPM> own = Referee().fight->remotePlayers.At(Host().entityUid);
     for (const EPlayerState state : {E_PLAYER_ST_DEAD, E_PLAYER_ST_STAND}) {
         own->playerState = state;
-        Account().fight.Tell();
+        Referee().fight.Tell();
         Play("wait 1");
         EXPECT_EQ(Host().playerState(), state);
     }
