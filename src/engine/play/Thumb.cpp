@@ -18,7 +18,7 @@ constexpr int32_t firstThumb = 1, secondThumb = 2;
 constexpr double shortestTouch = 0.05;
 
 constexpr const char* nonsense[] = {"Robin",
-                                    "7100001",
+                                    "901",
                                     " ",
                                     "-1",
                                     "Größe ✓ 🙂",

@@ -122,8 +122,11 @@ void Vehicles::TakeOver(Vehicle& vehicle, int32_t uid) {
 // One whose driver is dead or away belongs to a rider, so that it does not stand in the air.
 void Vehicles::FindNewOwners() {
     for (auto& [uid, vehicle] : all) {
+        if (vehicle.record->recentOwnerUId == 0) continue;
+        const Fighter* driver = match.fighters.Find(vehicle.record->recentOwnerUId);
         const Person* owner = OwnerOf(vehicle);
-        if (vehicle.record->recentOwnerUId == 0 || (owner && owner->link && owner->fighter.IsAlive())) continue;
+        // Whom no client moves, the server does, and he stays at the wheel.
+        if (owner ? owner->link && owner->fighter.IsAlive() : driver && driver->IsAlive()) continue;
         for (const auto& [number, seat] : vehicle.record->passengers) {
             const Fighter* rider = match.fighters.Find(seat->ownerUId);
             const Person* next = rider && rider->IsAlive() ? match.MoverOf(*rider) : nullptr;
