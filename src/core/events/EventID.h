@@ -34,7 +34,9 @@ enum class EAnimEventID : int32_t;
 enum class EAutoParaState : int32_t;
 enum class EBattleSceneMsgType : int32_t;
 enum class ECursorLook : int32_t;
+enum class EEquipedType : int32_t;
 enum class EGameStage : int32_t;
+enum class EGuidePictures : int32_t;
 enum class EHideFlagType : int32_t;
 enum class EJoystickType : int32_t;
 enum class EProgressBarType : int32_t;
@@ -287,7 +289,7 @@ BUS_EVENT(428, TF_Task_UPGRADE_CLICK);
 BUS_EVENT(429, Watch_Adv_In_Task);
 
 // ---- Guides and tutorials
-BUS_EVENT(261, GuidePanel_Opened, int32_t); // 0 survival pictures, 1 titan pictures
+BUS_EVENT(261, GuidePanel_Opened, EGuidePictures);
 BUS_EVENT(262, GuidePanel_Closed);
 BUS_EVENT(263, GuideRequestPanel_Closed);
 BUS_EVENT(303, GuideReset);
@@ -369,8 +371,7 @@ BUS_EVENT(341, UpGradeSelectedNext, int32_t); // tab index
 BUS_EVENT(392, TitanPreparedOpen);
 BUS_EVENT(393, AgentPreparedOpen);
 BUS_EVENT(394, PreparedCameraReset);
-// list (0, 1 titan weapons; 2, 3 pilot weapons; 4 pilot; 5 armour)
-BUS_EVENT(395, TFEquipedOpen, int32_t);
+BUS_EVENT(395, TFEquipedOpen, EEquipedType);
 BUS_EVENT(396, TFSkillEquipedOpen);
 BUS_EVENT(397, TitanSelect);
 BUS_EVENT(398, TitanWeaponeUpdate);

@@ -13,8 +13,8 @@ DESCRIBE(BeforeGuide, UIComponent) {}
 
 namespace {
 
-void ShowPictures(GuidePanel::Type type) {
-    OpenScreen<GuidePanel>(static_cast<int32_t>(type));
+void ShowPictures(EGuidePictures pictures) {
+    OpenScreen<GuidePanel>(pictures);
     EventManager& events = EventManager::instance();
     events.BroadCast(EventID::EVT_OPEN_PICTURE_GUIDE);
     events.BroadCast(EventID::SettingPanel_Closed);
@@ -25,8 +25,8 @@ void ShowPictures(GuidePanel::Type type) {
 void BeforeGuide::SetUIObject() {
     OnClick(EWidget::SurGuide, [this] { Begin(false); });
     OnClick(EWidget::TitanGuide, [this] { Begin(true); });
-    OnClick(EWidget::SurPicGuide, [] { ShowPictures(GuidePanel::Type::Normal); });
-    OnClick(EWidget::PicGuide, [] { ShowPictures(GuidePanel::Type::Titan); });
+    OnClick(EWidget::SurPicGuide, [] { ShowPictures(EGuidePictures::Normal); });
+    OnClick(EWidget::PicGuide, [] { ShowPictures(EGuidePictures::Titan); });
     OnClick(EWidget::returnButton, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
     SetActive(false);
 }

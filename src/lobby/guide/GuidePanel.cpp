@@ -21,17 +21,17 @@ void GuidePanel::RegisterListener() {
     Listen(EventID::GuidePanel_Closed, [this] { ReturnPanelContainer::ReturnAndHide(*this); });
 }
 
-void GuidePanel::Open(int32_t type) {
+void GuidePanel::Open(EGuidePictures pictures) {
     if (!IsActive()) SetPanelType(PanelType::FullScreenPanel);
-    curType = static_cast<Type>(type);
-    Widget(EWidget::GuideInventory)->SetActive(curType == Type::Normal);
-    Widget(EWidget::TitanInventory)->SetActive(curType == Type::Titan);
+    curType = pictures;
+    Widget(EWidget::GuideInventory)->SetActive(curType == EGuidePictures::Normal);
+    Widget(EWidget::TitanInventory)->SetActive(curType == EGuidePictures::Titan);
     ShowPage(0);
     SetActive(true);
 }
 
 void GuidePanel::ShowPage(int32_t page) {
-    GameObject& pages = *Widget(curType == Type::Normal ? EWidget::GuideInventory : EWidget::TitanInventory);
+    GameObject& pages = *Widget(curType == EGuidePictures::Normal ? EWidget::GuideInventory : EWidget::TitanInventory);
     if (!pages.Active() || pages.ChildCount() == 0) return;
     index = (page + pages.ChildCount()) % pages.ChildCount();
     ShowOnlyChild(pages, index);

@@ -7,21 +7,22 @@
 
 namespace varno {
 
+enum class EGuidePictures : int32_t { Normal, Titan };
+
 class GuidePanel final : public UIComponent {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Lobby/Prefabs/GuidePanel";
     static constexpr Event openedBy = EventID::GuidePanel_Opened;
     enum class EWidget { ReturnBtn, PreBtn, NextBtn, GuideInventory, TitanInventory };
-    enum class Type : int32_t { Normal, Titan };
 
 private:
     bool Init() override;
     void RegisterListener() override;
 
-    void Open(int32_t type);
+    void Open(EGuidePictures pictures);
     void ShowPage(int32_t page);
 
-    Type curType = Type::Normal;
+    EGuidePictures curType = EGuidePictures::Normal;
     int32_t index = 0;
 };
 

@@ -53,7 +53,7 @@ void TFEquipedPanel::RegisterListener() {
     for (auto& [kind, shop] : shops) Listen(shop.Digest(), [watch = &shop] { watch->OnDigest(); });
 }
 
-void TFEquipedPanel::OpenPanel(int32_t type) {
+void TFEquipedPanel::OpenPanel(EquipedType type) {
     using enum TFItemSuper::ItemType;
     // By EquipedType.
     constexpr std::array<List, 6> lists = {{

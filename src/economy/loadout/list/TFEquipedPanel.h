@@ -18,6 +18,15 @@ class TFEquipmentComponent;
 class TFTitanBtnContainComponent;
 struct TFEquipedTag;
 
+enum class EEquipedType : int32_t {
+    EquipedTitanWeapone1,
+    EquipedTitanWeapone2,
+    EquipedAgentWeapone1,
+    EquipedAgentWeapone2,
+    EquipedAgent,
+    EquipedAgentArmor
+};
+
 class TFEquipedPanel final : public UIBase<TFEquipedPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::tfEquipedPath;
@@ -36,14 +45,7 @@ public:
         AgentSlider,
         AgentModel
     };
-    enum class EquipedType {
-        EquipedTitanWeapone1,
-        EquipedTitanWeapone2,
-        EquipedAgentWeapone1,
-        EquipedAgentWeapone2,
-        EquipedAgent,
-        EquipedAgentArmor
-    };
+    using EquipedType = EEquipedType;
 
     // So that the pilot's model stands in front of it.
     WindowKind KindOfWindow() const override { return WindowKind::Below; }
@@ -59,7 +61,7 @@ private:
 
     void SetUIObject() override;
     void RegisterListener() override;
-    void OpenPanel(int32_t type);
+    void OpenPanel(EquipedType type);
     void UpdateContain();
     bool ChooseWeaponSlot();
 

@@ -36,8 +36,7 @@ bool TFAgentWarPreparedPanel::Init() {
     OnClick(EWidget::MainWeapone, &TFAgentWarPreparedPanel::ClickMainWeapone);
     OnClick(EWidget::SubWeapone, &TFAgentWarPreparedPanel::ClickSubWeapone);
     OnClick(EWidget::Defend, &TFAgentWarPreparedPanel::ClickArmor);
-    OnClick(EWidget::face,
-            [] { OpenScreen<TFEquipedPanel>(static_cast<int32_t>(TFEquipedPanel::EquipedType::EquipedAgent)); });
+    OnClick(EWidget::face, [] { OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgent); });
     OnClick(EWidget::skill, [] { OpenScreen<TFSkillquipedPanel>(); });
     return true;
 }
@@ -85,17 +84,17 @@ void TFAgentWarPreparedPanel::RefressUISkill() {
 }
 
 void TFAgentWarPreparedPanel::ClickMainWeapone() {
-    OpenScreen<TFEquipedPanel>(static_cast<int32_t>(TFEquipedPanel::EquipedType::EquipedAgentWeapone1));
+    OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgentWeapone1);
     EventManager::instance().BroadCast(EventID::TFX_CLICK_PILOT_FIREARM_UI);
 }
 
 void TFAgentWarPreparedPanel::ClickSubWeapone() {
-    OpenScreen<TFEquipedPanel>(static_cast<int32_t>(TFEquipedPanel::EquipedType::EquipedAgentWeapone2));
+    OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgentWeapone2);
     EventManager::instance().BroadCast(EventID::TFX_CLICK_PILOT_FIREARM_UI);
 }
 
 void TFAgentWarPreparedPanel::ClickArmor() {
-    OpenScreen<TFEquipedPanel>(static_cast<int32_t>(TFEquipedPanel::EquipedType::EquipedAgentArmor));
+    OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgentArmor);
 }
 
 void TFAgentWarPreparedPanel::ClickRet() {

@@ -96,7 +96,7 @@ void TFTitanWarPreparedPanel::ShowSelect() {
 void TFTitanWarPreparedPanel::OpenWeapons(int32_t slot) {
     if (!titan || !titan->IsOwned()) return;
     using enum TFEquipedPanel::EquipedType;
-    OpenScreen<TFEquipedPanel>(static_cast<int32_t>(slot == 0 ? EquipedTitanWeapone1 : EquipedTitanWeapone2));
+    OpenScreen<TFEquipedPanel>(slot == 0 ? EquipedTitanWeapone1 : EquipedTitanWeapone2);
     EventManager::instance().BroadCast(EventID::TFX_CLICK_TITAN_FIREARM_UI);
 }
 
