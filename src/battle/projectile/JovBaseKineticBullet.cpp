@@ -2,8 +2,9 @@
 
 #include "battle/player/JovPlayerManager.h"
 #include "engine/object/GameObject.h"
-#include "engine/physics/Physics.h"
 #include "game/utility/HitTargets.h"
+
+#include <algorithm>
 
 namespace varno {
 
@@ -20,10 +21,7 @@ bool JovBaseKineticBullet::OnTick(float deltaTime) {
 }
 
 void JovBaseKineticBullet::CastHits() {
-    static std::vector<Hit> hits;
-    m_data->radius > 0 ? Physics::CastSphereAll(hits, m_origin, m_data->radius, m_dir, m_range, HitMask())
-                       : Physics::CastRayAll(hits, m_origin, m_dir, m_range, HitMask());
-    for (const Hit& hit : hits) {
+    for (const Hit& hit : HitsOnTheWay()) {
         const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(hit.collider);
         if (player && player->uid() == ownerUId) continue;
 
@@ -39,6 +37,24 @@ void JovBaseKineticBullet::CastHits() {
         }
         if (!m_data->punchThrough) return;
     }
+}
+
+// Nearest first.
+const std::vector<Hit>& JovBaseKineticBullet::HitsOnTheWay() const {
+    static std::vector<Hit> hits, ofTheCore;
+    if (m_data->radius <= 0) {
+        Physics::CastRayAll(hits, m_origin, m_dir, m_range, HitMask());
+        return hits;
+    }
+    Physics::CastSphereAll(hits, m_origin, m_data->radius, m_dir, m_range, HitMask());
+    // A thick one passes through what it touches from the start: an enemy at arm's length, the wall before the barrel.
+    Physics::CastRayAll(ofTheCore, m_origin, m_dir, m_range, HitMask());
+    for (Hit& hit : ofTheCore) {
+        if (std::ranges::count(hits, hit.collider, &Hit::collider)) continue;
+        hit.distance -= m_data->radius;
+        hits.insert(std::ranges::upper_bound(hits, hit.distance, {}, &Hit::distance), hit);
+    }
+    return hits;
 }
 
 // A thick one gets past what it only grazes.

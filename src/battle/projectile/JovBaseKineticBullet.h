@@ -3,6 +3,7 @@
 // A fast bullet. One cast along its line decides at once whom it hits; what flies afterwards is only to be seen.
 
 #include "battle/projectile/JovBaseGrenadeBullet.h"
+#include "engine/physics/Physics.h"
 
 namespace varno {
 
@@ -19,6 +20,7 @@ private:
     void Apply() override { Explode(); }
 
     void CastHits();
+    const std::vector<Hit>& HitsOnTheWay() const;
     bool IsBlockedAt(Vec3 point) const;
 
     Vec3 m_origin{0};

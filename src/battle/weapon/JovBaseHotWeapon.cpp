@@ -152,7 +152,7 @@ Vec3 JovBaseHotWeapon::FirePoint() const { return mOwner->WeaponModule().GetFire
 
 void JovBaseHotWeapon::FirePellet(Vec3 direction, bool openScope) {
     Lent<JovShootRay> ray(SmartReferencePool::Fetch<JovShootRay>());
-    ray->origin = FirePoint() + direction * clearOfBody;
+    ray->origin = FirePoint();
     ray->direction = direction;
     ray->distance = static_cast<float>(GetRange());
 
@@ -161,7 +161,7 @@ void JovBaseHotWeapon::FirePellet(Vec3 direction, bool openScope) {
     e->Set(EntityShootArgs::hitAction, mWeaponData->miHitAction);
     e->Set(EntityShootArgs::shootRay, std::move(ray));
     JovLocalEventService::SubmitLocalEvent(*mOwner, std::move(e));
-    NoteTracer(direction, PlayDecalEfx(direction, true, clearOfBody));
+    NoteTracer(direction, PlayDecalEfx(direction, true));
 }
 
 // Along the world's x and y, not the shot's own: towards east or west the pellets stand in a column.

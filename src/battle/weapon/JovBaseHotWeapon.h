@@ -86,10 +86,10 @@ protected:
     void PlaySmokeEfx();
     void PlayShellEfx();
     // From its owner's muzzle, or from there. The ray begins `length` metres further on.
-    std::optional<Hit> PlayDecalEfx(Vec3 direction, bool playSound, float length);
+    std::optional<Hit> PlayDecalEfx(Vec3 direction, bool playSound, float length = 0);
     std::optional<Hit> PlayDecalEfx(Vec3 origin, Vec3 direction, bool playSound, float length);
     // Only near the player.
-    std::optional<Hit> PlayDecalEfxRemote(Vec3 direction, bool playSound, float length);
+    std::optional<Hit> PlayDecalEfxRemote(Vec3 direction, bool playSound, float length = 0);
     virtual void PlayDecal(const Hit& hit, bool playSound);
     virtual void PlayDecalInternal();
     void PlayBulletHole(const Hit& hit, bool playSound);
@@ -101,9 +101,6 @@ protected:
     bool m_bReloadsSingly = false;
 
 private:
-    // Metres from the body's axis at which a shot begins.
-    static constexpr float clearOfBody = 0.5f;
-
     void BuildInAccessories();
     void LeaveHands();
     void FirePellet(Vec3 direction, bool openScope);

@@ -41,8 +41,8 @@ void JovBaseHotWeapon::ShootRemote() {
     const Vec3 view = mOwner->entityActivity().viewDir();
     for (int32_t pellet = 0; pellet < mWeaponData->miBulletCount && mDecalRayHit.size() < mciMaxDecal; ++pellet) {
         const Vec3 direction = ApplySpread(view, mWeaponAttr->mfSpread);
-        NoteTracer(direction, JovUtility::IsTitanMode() ? PlayDecalEfxRemote(direction, false, clearOfBody)
-                                                        : PlayDecalEfx(direction, true, clearOfBody));
+        NoteTracer(direction,
+                   JovUtility::IsTitanMode() ? PlayDecalEfxRemote(direction, false) : PlayDecalEfx(direction, true));
     }
     WeaponSound(JovWeaponData::E_SHOOT, mWeaponAttr->mfSoundVolume);
     PlayWeaponPrimaryAttackAnim();
@@ -85,15 +85,16 @@ void JovBaseHotWeapon::ShowTracers() {
 // ---- Where it hits
 
 std::optional<Hit> JovBaseHotWeapon::Probe(Vec3 origin, Vec3 direction, float length) const {
-    const auto cast = [&](float from) {
-        return JovPhysics::instance().Raycast(origin + direction * from, direction, static_cast<float>(GetRange()),
-                                              mWeaponData->miDecalLayerMask);
-    };
-    const std::optional<Hit> hit = cast(length);
-    // A bot's own hands are on the layer of those whom he shoots at.
-    constexpr float armsLength = 1.2f;
-    const bool ownHands = hit && mOwner && JovPlayerManager::instance().GetPlayer(hit->collider) == mOwner->Owner;
-    return ownHands ? cast(length + armsLength) : hit;
+    constexpr float beyond = 0.05f;
+    for (float from = length;;) {
+        const std::optional<Hit> hit = JovPhysics::instance().Raycast(
+            origin + direction * from, direction, static_cast<float>(GetRange()), mWeaponData->miDecalLayerMask);
+        // A bot's own hands are on the layer of those whom he shoots at.
+        const bool ownHands =
+            hit && mOwner && mOwner->Owner && JovPlayerManager::instance().GetPlayer(hit->collider) == mOwner->Owner;
+        if (!ownHands) return hit;
+        from += hit->distance + beyond;
+    }
 }
 
 std::optional<Hit> JovBaseHotWeapon::PlayDecalEfx(Vec3 direction, bool playSound, float length) {

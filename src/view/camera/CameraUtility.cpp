@@ -62,8 +62,9 @@ Vec3 Place(const GameObject& target, Quat rotation, ECameraStateType state, Vec3
     return wall->point + wall->normal * CollisionRadius;
 }
 
-std::optional<Hit> CastPast(Line ray, Vec3 body) {
-    const float behind = std::max(0.0f, glm::dot(body - ray.origin, ray.direction));
+// From his head on, or a view from above would pass over whoever stands at arm's length.
+std::optional<Hit> CastPast(Line ray, Vec3 head) {
+    const float behind = std::max(0.0f, glm::dot(head - ray.origin, ray.direction));
     auto hit = Physics::CastRay(ray.origin + ray.direction * behind, ray.direction, DefaultHitDistance - behind,
                                 LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit));
     if (hit) hit->distance += behind;
@@ -99,12 +100,13 @@ Line GetRay(const Ref<GameObject>& attachTarget, Quat rotation, ECameraStateType
 
 std::optional<Hit> GetHit(Line ray, const JovAbstractPlayer& entity) {
     const Ref<JovEntityWrapper>& body = entity.playerController();
-    if (!body || !body->cameraAttachRoot || !entity.cachedTrans()) return {};
-    if (entity.Owner && entity.Owner->isHost) return CastPast(ray, entity.cachedTrans()->Position());
+    if (!body || !body->cameraAttachRoot) return {};
+    const Vec3 head = body->cameraAttachRoot->Position();
+    if (entity.Owner && entity.Owner->isHost) return CastPast(ray, head);
 
     RaycastHitCache& cache = cameraHitCacheMap[body->cameraAttachRoot->InstanceId()];
     if (Time::Now() > cache.until) {
-        cache = {Time::Now() + secondsOfACachedHit, CastPast(ray, entity.cachedTrans()->Position())};
+        cache = {Time::Now() + secondsOfACachedHit, CastPast(ray, head)};
     }
     return cache.hit;
 }

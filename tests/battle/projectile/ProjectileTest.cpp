@@ -134,6 +134,16 @@ TEST_F(Projectiles, ASlugHitsTheFirstAndAPunchingOneAllBeforeAWall) {
     }
 }
 
+TEST_F(Projectiles, AThickOneDoesNotPassWhatItTouchesFromTheStart) {
+    Stranger(1, range + Forward * 0.7f);
+    Stranger(2, range + Forward * 5.0f);
+    Fire(Beam);
+    EXPECT_EQ(HeardAfter(), "1 2 / ");
+    Wall(range + Vec3(0, 1, 0.4f), {6, 6, 0.2f});
+    Fire(Beam);
+    EXPECT_EQ(HeardAfter(), "");
+}
+
 TEST_F(Projectiles, ABlastHitsEachOnceAndTheHitsOfTwoShootersStayApart) {
     Stranger(1, range + Forward * 4.0f);
     Stranger(2, range + Right * 1.5f);

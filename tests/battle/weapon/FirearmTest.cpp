@@ -1,10 +1,12 @@
 // A firearm in the player's hands, and in those of others.
 #include "battle/weapon/JovBaseHotWeapon.h"
 
+#include "battle/actor/JovEntityWrapper.h"
 #include "battle/item/accessory/JovWeaponAttribute.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "engine/object/Objects.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/picture/Camera.h"
 #include "view/camera/CameraSystem.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
@@ -61,6 +63,19 @@ TEST_F(Firearm, FiresAtItsRateWithKickTracerAndHoles) {
     EXPECT_NEAR(DeltaAngle(CameraSystem::instance().EulerAngles().x, pitch),
                 static_cast<float>(fired) * InHand().WeaponAttr().mRecoilY, 0.5f);
     EXPECT_FLOAT_EQ(crosshair->Scale(), resting);
+}
+
+// His breast touches it; the crosshair is beside it, on his enemy.
+TEST_F(Firearm, DoesNotFireThroughThePostBeforeItsBarrel) {
+    Draw(rifle);
+    Play("let a dummy stand 3 ahead \n wait 1 \n aim at the enemy \n wait 0.3");
+    GameObject& post = GameObject::Create("Post");
+    post.SetPosition(Host().playerController()->muzzlePos() + 0.42f * Host().playerController()->Object().Forward());
+    post.SetRotation(Host().playerController()->Object().Rotation());
+    post.Add<BoxCollider>().SetSize({0.3f, 3, 0.1f});
+    Play("touch ShootBtn \n wait 1 \n expect the enemy's health is 100");
+    post.SetActive(false);
+    Play("touch ShootBtn \n wait 1 \n expect the enemy's health is less than 100");
 }
 
 TEST_F(Firearm, KicksToOneSideSoOftenAndThenToTheOther) {
