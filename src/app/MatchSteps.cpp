@@ -54,10 +54,27 @@ namespace {
 
 int32_t enemyUid = 0;
 
+constexpr std::pair<std::string_view, fb::PlayerState> postures[] = {
+    {"stands", fb::PlayerState::PLAYER_ST_STAND},  {"crouches", fb::PlayerState::PLAYER_ST_CROUCH},
+    {"lies", fb::PlayerState::PLAYER_ST_GROVEL},   {"swims", fb::PlayerState::PLAYER_ST_SWIM},
+    {"falls", fb::PlayerState::PLAYER_ST_FALLING}, {"parachutes", fb::PlayerState::PLAYER_ST_PARACHUTING},
+    {"is dead", fb::PlayerState::PLAYER_ST_DEAD},  {"is knocked down", fb::PlayerState::PLAYER_ST_DYING},
+};
+
+engine::Script::Finding IsInPosture(const practice::Fighter& fighter, fb::PlayerState state) {
+    const bool hasJumped = fighter.record->gameStatus;
+    return {hasJumped && fighter.State() == state,
+            hasJumped ? fb::EnumNamePlayerState(fighter.State()) : "he is aboard"};
+}
+
+engine::Script::Finding CompareSeat(const practice::Fighter& fighter, engine::Words& words) {
+    const practice::Vehicle* vehicle = ScriptsMatch().The<practice::Vehicles>().all.Find(fighter.record->vehicleUId);
+    return Compare(vehicle ? *vehicle->SeatOf(fighter.Uid()) : -1, words);
+}
+
 // All that is said of the player here is what the server has heard of him.
 void AddTravelSteps() {
     using engine::Script, engine::Words;
-    using enum fb::PlayerState;
     Script::AddStep("let matches have", [](Words& words) {
         practice::Terms& terms = Practice::Server().matches.terms;
         const auto number = ToInteger<int32_t>(std::min(words.Number(), 1e5));
@@ -74,18 +91,9 @@ void AddTravelSteps() {
         if (practice::Client* link = ScriptsPerson().link.Get()) link->dead = true;
     });
 
-    const std::pair<const char*, fb::PlayerState> states[] = {
-        {"the player stands", PLAYER_ST_STAND},  {"the player crouches", PLAYER_ST_CROUCH},
-        {"the player lies", PLAYER_ST_GROVEL},   {"the player swims", PLAYER_ST_SWIM},
-        {"the player falls", PLAYER_ST_FALLING}, {"the player parachutes", PLAYER_ST_PARACHUTING},
-        {"the player is dead", PLAYER_ST_DEAD},  {"the player is knocked down", PLAYER_ST_DYING},
-    };
-    for (const auto& [phrase, state] : states) {
-        Script::AddFact(phrase, [state](Words&) {
-            const bool hasJumped = ScriptsFighter().record->gameStatus;
-            return Script::Finding(hasJumped && ScriptsFighter().State() == state,
-                                   hasJumped ? fb::EnumNamePlayerState(ScriptsFighter().State()) : "he is aboard");
-        });
+    for (const auto& [phrase, state] : postures) {
+        Script::AddFact(fmt::format("the player {}", phrase),
+                        [state](Words&) { return IsInPosture(ScriptsFighter(), state); });
     }
     static Vec3 marked;
     Script::AddStep("mark the place", [](Words&) { marked = ScriptsFighter().Position(); });
@@ -221,10 +229,11 @@ void AddMateSteps() {
     }
     Script::AddFact("mate", [](Words& words) {
         const practice::Fighter& mate = ScriptsStage().Mate(WholeNumber(words));
-        const bool holds = words.Take("is knocked down") ? mate.IsKnockedDown()
-                           : words.Take("is dead")       ? !mate.IsAlive()
-                                                         : words.Take("is up") && mate.CanAct();
-        return Script::Finding(holds, fb::EnumNamePlayerState(mate.State()));
+        for (const auto& [phrase, state] : postures) {
+            if (words.Take(phrase)) return IsInPosture(mate, state);
+        }
+        if (words.Take("has seat")) return CompareSeat(mate, words);
+        return Script::Finding(words.Take("is up") && mate.CanAct(), fb::EnumNamePlayerState(mate.State()));
     });
     Script::AddFact("the living are", [](Words& words) { return Compare(ScriptsMatch().scene.remainPlayer, words); });
 }
@@ -244,10 +253,7 @@ void AddDriveSteps() {
     });
     Script::AddFact("the vehicle's health is",
                     [](Words& words) { return Compare(vehicles().all.At(vehicleUid).record->hp, words); });
-    Script::AddFact("the player has seat", [](Words& words) {
-        const practice::Vehicle* vehicle = vehicles().all.Find(ScriptsFighter().record->vehicleUId);
-        return Compare(vehicle ? *vehicle->SeatOf(ScriptsFighter().Uid()) : -1, words);
-    });
+    Script::AddFact("the player has seat", [](Words& words) { return CompareSeat(ScriptsFighter(), words); });
 }
 
 } // namespace

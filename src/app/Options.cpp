@@ -36,6 +36,7 @@ std::string Options::Read(int count, const char* const* arguments) {
 
 bool Options::ReadSwitch(std::string_view option) {
     if (option == "--headless") return headless = true;
+    if (option == "--in-step") return inStep = true;
     if (option == "--server") return server = true;
     if (option == "--help" || option == "-h") return help = true;
     return false;

@@ -20,6 +20,8 @@ struct Options {
     int32_t phone = 2;
     // Ends after so many frames, each as long as it should be, without waiting for the clock. 0 is no end.
     int32_t frames = 0;
+    // Another program started this one with a script, and leads it through its standard input; see Companions.h.
+    bool inStep = false;
     // Opens no window.
     bool headless = false;
     // Runs no game but the practice server, for others to meet on.

@@ -1,5 +1,6 @@
 #include "app/Program.h"
 
+#include "app/Companions.h"
 #include "app/Install.h"
 #include "app/Options.h"
 #include "app/Pace.h"
@@ -53,21 +54,37 @@ void RunFrames(const Options& options, const std::function<void()>& before) {
 // Its frames are equally long, however long they take: a window only keeps them from coming too fast.
 bool RunScript(const Options& options, View& view, const std::function<void()>& before) {
     using engine::Play, engine::Script, engine::Words;
+    std::optional<Leader> leader;
+    if (options.inStep) leader.emplace();
+    Companions companions;
     Play::Frame() = [&, pace = Pace()]() mutable {
         if (interrupted) throw GameError("interrupted");
         before();
-        if (!options.headless || options.join || options.port) pace.Wait();
+        const double seconds = 1.0 / Time::TargetFrameRate();
+        if (leader)
+            leader->Follow(seconds);
+        else if (!options.headless || options.join || options.port)
+            pace.Wait();
         Network::Settle();
-        if (!Loop::Quitting()) Loop::Frame(1.0 / Time::TargetFrameRate());
+        if (!Loop::Quitting()) Loop::Frame(seconds);
+        companions.PlayAlong(seconds);
     };
     Script::AddStep("picture", [&](Words& words) {
         if (!view.Save(words.Name())) throw GameError("the picture was not saved");
     });
+    Script::AddStep("let another player play",
+                    [&](Words& words) { companions.Start(Script::Beside(words.Name()), options.headless); });
+    Script::AddFact("all players see the same", [&](Words&) { return companions.SeeTheSame(); });
     AddServerSteps();
     // The first step finds the scene begun.
     before();
     Loop::Frame(0);
-    const std::optional<std::string> failure = Script::Run(options.script);
+    std::optional<std::string> failure = Script::Run(options.script);
+    try {
+        while (!failure && companions.AreThere()) Play::Frame()();
+    } catch (const GameError& error) {
+        failure = fmt::format("{}\n", error.what());
+    }
     if (failure) fmt::print(stderr, "{}", *failure);
     return !failure && !interrupted;
 }

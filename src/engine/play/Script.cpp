@@ -76,7 +76,7 @@ int32_t PlayLines(std::istream& lines, const std::string& file) {
 }
 
 void PlayOther(Words& words) {
-    const std::string file = std::filesystem::path(bookmarks.back().file).replace_filename(words.Name());
+    const std::string file = Script::Beside(words.Name());
     const double times = words.AtNumber() ? words.Number() : 1;
     words.Take("times");
     words.End();
@@ -170,6 +170,10 @@ std::string TellFailure(std::string_view reason) {
 
 void Script::AddStep(std::string phrase, Step step) { Known<Step>()[std::move(phrase)] = std::move(step); }
 void Script::AddFact(std::string phrase, Fact fact) { Known<Fact>()[std::move(phrase)] = std::move(fact); }
+
+std::string Script::Beside(const std::string& name) {
+    return std::filesystem::path(bookmarks.back().file).replace_filename(name);
+}
 
 std::optional<std::string> Script::Run(const std::string& file) {
     if (file == "-") return Run(std::cin, file);

@@ -31,6 +31,9 @@ public:
     static void AddStep(std::string phrase, Step step);
     static void AddFact(std::string phrase, Fact fact);
 
+    // The path of a file that a line names from the folder of its script.
+    static std::string Beside(const std::string& name);
+
     // To the end, or to the first step that fails: then the answer tells file, line, reason and what is on the screen.
     // "-" is the standard input, each of whose lines is played as soon as it is there.
     static std::optional<std::string> Run(const std::string& file);
