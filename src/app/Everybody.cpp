@@ -16,6 +16,7 @@
 
 #include <fmt/core.h>
 
+#include <algorithm>
 #include <map>
 #include <sstream>
 
@@ -24,7 +25,8 @@ namespace varno {
 namespace {
 
 struct Look {
-    Vec3 place;
+    Vec3 place{0};
+    float speed = 0;
     std::string words;
 };
 
@@ -44,7 +46,7 @@ std::map<int32_t, Look> Read(const std::string& lines) {
     std::istringstream from(lines);
     for (int32_t uid = 0; from >> uid;) {
         Look& look = all[uid];
-        from >> look.place.x >> look.place.y >> look.place.z;
+        from >> look.place.x >> look.place.y >> look.place.z >> look.speed;
         std::getline(from, look.words);
     }
     return all;
@@ -60,15 +62,16 @@ std::string TellOfEverybody() {
         if (!entity || !entity->cachedTrans() || entity->isSleep() || entity->playerState() == E_PLAYER_ST_DEAD) return;
         const JovBasePlayerActivity* activity = JovBasePlayerActivity::Of(entity);
         const Vec3 place = entity->cachedTrans()->Position();
-        lines += fmt::format("{} {} {} {} {}, health {}{}\n", entity->entityUid, place.x, place.y, place.z, player.name,
+        lines += fmt::format("{} {} {} {} {} {}, health {}{}\n", entity->entityUid, place.x, place.y, place.z,
+                             glm::length(entity->entityActivity().currentVelocity()), player.name,
                              entity->entityData().Hp, activity ? ", " + TellOfPerson(*entity, *activity) : "");
     });
     return lines;
 }
 
 std::string FindDifference(const std::string& here, const std::string& there) {
-    // Places travel rounded.
-    constexpr float samePlace = 0.15f;
+    // Places travel rounded, and each device shows the others as they were a moment ago.
+    constexpr float samePlace = 0.15f, moment = 0.3f;
     const std::map<int32_t, Look> those = Read(there);
     for (const auto& [uid, look] : Read(here)) {
         const auto other = those.find(uid);
@@ -76,7 +79,8 @@ std::string FindDifference(const std::string& here, const std::string& there) {
         if (other == those.end()) continue;
         if (look.words != other->second.words) return fmt::format("here{}; there{}", look.words, other->second.words);
         const float apart = glm::distance(look.place, other->second.place);
-        if (apart > samePlace) return fmt::format("{:.2f} m lie between the two places of{}", apart, look.words);
+        if (apart > samePlace + moment * std::max(look.speed, other->second.speed))
+            return fmt::format("{:.2f} m lie between the two places of{}", apart, look.words);
     }
     return {};
 }
