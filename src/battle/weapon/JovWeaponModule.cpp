@@ -274,7 +274,7 @@ void JovWeaponModule::WeaponSwitchCheck() {
     const int32_t slot = player->activeWeaponSlot;
     const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slot);
     const bool usable = weapon && !IsUselessWeapon(*weapon);
-    if (usable || !IsHost() || (!ChangeAnEnabledWeapon(-1, true) && !ChangeAnEnabledWeapon(-1))) {
+    if (usable || !IsHost() || (!ChangeAnEnabledWeapon(-1, true) && (weapon || !ChangeAnEnabledWeapon(-1)))) {
         ChangeWeapon(slot);
         ShowCurrentSlot();
     }
@@ -283,8 +283,9 @@ void JovWeaponModule::WeaponSwitchCheck() {
 
 bool JovWeaponModule::ChangeAnEnabledWeapon(int32_t exceptSlot, bool exceptUseless) {
     for (const int32_t slot : slotsWithWeapons) {
-        if (slot == exceptSlot || IsSlotAvaiable(slot) || (exceptUseless && IsUselessWeapon(*GetWeapon(slot))))
-            continue;
+        if (slot == exceptSlot || IsSlotAvaiable(slot)) continue;
+        // Nobody gives up a pistol for a grenade either.
+        if (exceptUseless && (slot == GrenadeSlot || IsUselessWeapon(*GetWeapon(slot)))) continue;
         JovCommoncmd::SendChangeWeapon(m_entity, slot);
         return true;
     }

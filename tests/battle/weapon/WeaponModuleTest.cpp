@@ -76,6 +76,14 @@ TEST_F(CarriedWeapons, ReplaceTheWeaponInTheHandsAndMountWhatFitsTheNewOne) {
     Play("touch ShootBtn \n expect heard \"Battle/silencer\" \n expect no heard \"Battle/sniper_shot\"");
 }
 
+TEST_F(CarriedWeapons, GiveUpThePistolForAFirearmButForNoGrenade) {
+    Draw(pistol);
+    Play("give the player 19001 \n wait 2");
+    EXPECT_EQ(InHand().Rid(), pistol);
+    Draw(rifle);
+    EXPECT_EQ(InHand().Rid(), rifle);
+}
+
 TEST_F(CarriedWeapons, TakeTheNextGrenadeAndAfterTheLastAFirearm) {
     Draw(rifle, "give the player 2 of 19003");
     JovCommoncmd::SendChangeWeapon(Host(), JovWeaponModule::GrenadeSlot);
