@@ -40,25 +40,23 @@ void BattleAttackWarnWidget::Check(JovAbstractPlayer& shooter) {
                                            CameraSystem::instance().CameraTrans()->Rotation(),
                                            figure ? figure->CameraStateType() : ECameraStateType::TitanNormal);
     const std::optional<Hit> aimed = CameraUtility::GetHit(ray, shooter);
-    if (!aimed || !aimed->collider) {
-        outRangeObj->SetActive(false);
-        return blockObj->SetActive(false);
-    }
     const Vec3 muzzle = shooter.playerController()->muzzlePos();
-    if (JovUtility::IsTitanMode()) TellOfTarget(shooter, *aimed, glm::distance(muzzle, aimed->point));
+    if (JovUtility::IsTitanMode()) TellOfTarget(shooter, aimed, muzzle);
 
-    const std::optional<Vec3> obstacle = FindObstacle(shooter, *aimed, muzzle);
+    const std::optional<Vec3> obstacle = aimed && aimed->collider ? FindObstacle(shooter, *aimed, muzzle) : std::nullopt;
     const std::optional<Vec2> place = obstacle ? OverWorldPoint(*Widget<Rectangle>(Object()), *obstacle) : std::nullopt;
     blockObj->SetActive(place.has_value());
     if (place) blockObj->SetLocalPosition({*place, 0});
 }
 
-void BattleAttackWarnWidget::TellOfTarget(const JovAbstractPlayer& shooter, const Hit& aimed, float distance) const {
-    const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(aimed.collider);
+void BattleAttackWarnWidget::TellOfTarget(const JovAbstractPlayer& shooter, const std::optional<Hit>& aimed,
+                                          Vec3 muzzle) const {
+    const Ref<JovPlayerHandle> player = aimed ? JovPlayerManager::instance().GetPlayer(aimed->collider) : nullptr;
     const bool isEnemy = player && !player->IsHostTeamReal;
     if (const auto crosshair = JovCrosshairCtrl::instance().mCurrentCrosshair) crosshair->ChangeColor(isEnemy);
     const JovBaseHotWeapon* firearm = shooter.WeaponModule().GetCurrentFirearm();
-    outRangeObj->SetActive(isEnemy && firearm && distance > static_cast<float>(firearm->GetRange()));
+    outRangeObj->SetActive(isEnemy && firearm &&
+                           glm::distance(muzzle, aimed->point) > static_cast<float>(firearm->GetRange()));
 }
 
 std::optional<Vec3> BattleAttackWarnWidget::FindObstacle(const JovAbstractPlayer& shooter, const Hit& aimed,

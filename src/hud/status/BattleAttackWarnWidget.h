@@ -19,7 +19,7 @@ public:
 private:
     bool Init() override;
     void Check(JovAbstractPlayer& shooter);
-    void TellOfTarget(const JovAbstractPlayer& shooter, const Hit& aimed, float distance) const;
+    void TellOfTarget(const JovAbstractPlayer& shooter, const std::optional<Hit>& aimed, Vec3 muzzle) const;
     // Where the middle of the shot would be stopped.
     static std::optional<Vec3> FindObstacle(const JovAbstractPlayer& shooter, const Hit& aimed, Vec3 muzzle);
 

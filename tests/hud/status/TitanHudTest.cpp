@@ -6,6 +6,8 @@
 #include "core/events/EventManager.h"
 #include "engine/ui/Image.h"
 #include "hud/strongholds/StrongholdFloatCell.h"
+#include "view/camera/CameraSystem.h"
+#include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/input/InputHandler.h"
 
 #include "support/InArena.h"
@@ -46,6 +48,16 @@ TEST_F(TitanHudWithoutGoals, EveryGaugeIsEmpty) {
     TellTitan();
     EXPECT_EQ(FillOf("Cockpit/HpBarImage"), 0);
     EXPECT_EQ(FillOf("Cockpit/EpBarImage"), 0);
+}
+
+TEST_F(TitanHud, TheCrosshairIsRedOnAnEnemyAndNowhereElse) {
+    Enter();
+    const auto isRed = [] { return JovCrosshairCtrl::instance().mCurrentCrosshair->mUp->Color() == Color{1, 0, 0}; };
+    Play("let a dummy stand 10 ahead \n wait 1 \n aim at the enemy \n wait 0.5");
+    EXPECT_TRUE(isRed());
+    CameraSystem::instance().InputCamera({-60, 0, 0}, false);
+    Play("wait 0.5");
+    EXPECT_FALSE(isRed());
 }
 
 TEST_F(TitanHud, TheBarsCountWhatChipsAndSuppliesAdd) {
