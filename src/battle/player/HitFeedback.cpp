@@ -10,6 +10,8 @@
 #include "game/utility/Fighters.h"
 #include "protocol/Quantisers.h"
 #include "view/effects/ScreenEffectCamera.h"
+#include "view/sound/BattleSoundClipPreload.h"
+#include "view/sound/SoundManager.h"
 
 #include "varno_pb.pb.h"
 
@@ -26,6 +28,12 @@ void ShowShot(const pb::HitDTO& hit, JovAbstractPlayer& target, const JovAbstrac
     if (distance < seenTo || hit.attack() == host.entityUid) {
         target.playerController()->PlayHitEffect(compressed_32bit_delta_postion().FromI32ToVector(hit.warndir()),
                                                  distance);
+    }
+    // However far off he is whom he has hit.
+    if (hit.attack() == host.entityUid) {
+        BattleSoundClipPreload& sounds = BattleSoundClipPreload::instance();
+        SoundManager::instance().PlayUISound(sounds.GetAudioClip(BattleSoundClipPreload::E_BULLET_HIT),
+                                             sounds.GetSoundInfo(BattleSoundClipPreload::E_BULLET_HIT, {}).volume);
     }
     if (hit.hitresponseaction() > 0 && IsFeltByHost(hit.target())) {
         target.PlayAction(hit.hitresponseaction(), E_CHN_HIT, false, 0);

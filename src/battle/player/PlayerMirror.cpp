@@ -68,7 +68,7 @@ void OnReceiveSpeedRateChange() {
 
 void FeelHpChange(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
     if (!person.IsLocalPlayer()) return;
-    constexpr int32_t mostBorneInSilence = 200;
+    const int32_t mostBorneInSilence = model.maxHp / 5;
     const int32_t before = person.entityData().Hp;
     if (model.hp >= before) return EventManager::instance().BroadCast(EventID::EVT_SUCCESSFULLY_USE_MEDIC);
 

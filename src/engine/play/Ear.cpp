@@ -1,5 +1,6 @@
 #include "engine/play/Script.h"
 #include "engine/play/Steps.h"
+#include "engine/play/Thing.h"
 #include "engine/sound/AudioSource.h"
 
 #include <set>
@@ -20,7 +21,11 @@ void RememberSound(const AudioClip* clip) { HeardSounds().insert(clip->name); }
 void AddFactsOfTheEar() {
     AudioSource::Heard().Remove(&RememberSound);
     AudioSource::Heard().Add(&RememberSound);
-    Script::AddFact("heard", [](Words& words) { return Script::Finding(HeardSounds().erase(words.Text()) > 0); });
+    Script::AddFact("heard", [](Words& words) {
+        const std::string pattern = words.Text();
+        return Script::Finding(
+            std::erase_if(HeardSounds(), [&](const std::string& name) { return FitsPattern(name, pattern); }) > 0);
+    });
 }
 
 } // namespace engine

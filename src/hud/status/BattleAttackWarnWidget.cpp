@@ -43,7 +43,8 @@ void BattleAttackWarnWidget::Check(JovAbstractPlayer& shooter) {
     const Vec3 muzzle = shooter.playerController()->muzzlePos();
     if (JovUtility::IsTitanMode()) TellOfTarget(shooter, aimed, muzzle);
 
-    const std::optional<Vec3> obstacle = aimed && aimed->collider ? FindObstacle(shooter, *aimed, muzzle) : std::nullopt;
+    const std::optional<Vec3> obstacle =
+        aimed && aimed->collider ? FindObstacle(shooter, *aimed, muzzle) : std::nullopt;
     const std::optional<Vec2> place = obstacle ? OverWorldPoint(*Widget<Rectangle>(Object()), *obstacle) : std::nullopt;
     blockObj->SetActive(place.has_value());
     if (place) blockObj->SetLocalPosition({*place, 0});

@@ -4,7 +4,6 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovEntityManager.h"
 #include "core/text/NumericStringManager.h"
-#include "engine/time/Random.h"
 #include "engine/ui/Animation.h"
 #include "engine/ui/Text.h"
 #include "game/utility/Fighters.h"
@@ -23,9 +22,9 @@ class DamageCell final : public UIComponent {
 public:
     enum class EWidget { DamageText };
 
-    // False when the place is not to be seen.
-    bool Show(const pb::HitDTO& hit) {
-        constexpr float RandomRange = 30, CritFontSize = 35, NormalFontSize = 20;
+    // False when the place is not to be seen. Of a burst each number stands beside the others.
+    bool Show(const pb::HitDTO& hit, int32_t number) {
+        constexpr float CritFontSize = 35, NormalFontSize = 20;
         constexpr Color CritFontColor{0.9882353f, 0.8980392f, 0.07450981f}, NormalFontColor{1, 1, 1};
 
         const Ref<JovAbstractPlayer> target = JovEntityManager::instance().GetEntity(hit.target());
@@ -34,7 +33,10 @@ public:
         const std::optional<Vec2> place =
             OverWorldPoint(*Widget<Rectangle>(Object().Parent()), target->playerController()->footPosition() + offset);
         if (!place) return false;
-        Object().SetLocalPosition({*place + Random::Shared().InDisc() * RandomRange, 0});
+        constexpr Vec2 spread{60, 40};
+        constexpr float goldenAngle = 2.4f;
+        const float angle = static_cast<float>(number) * goldenAngle;
+        Object().SetLocalPosition({*place + spread * Vec2(std::cos(angle), std::sin(angle)), 0});
 
         const bool isCritical = target->IsWeakPoint(hit.hitbodypart());
         damageText->SetColor(isCritical ? CritFontColor : NormalFontColor);
@@ -78,7 +80,7 @@ void DamageDisplayPanel::OnHit() {
 void DamageDisplayPanel::ShowDamage(const pb::HitDTO& hit) {
     if (std::ssize(activeCellList) >= Capacity) return;
     const Ref<DamageCell> cell = pool->FetchComponent<DamageCell>();
-    if (cell->Show(hit))
+    if (cell->Show(hit, shown++))
         activeCellList.push_back(cell);
     else
         pool->Release(&cell->Object());

@@ -27,6 +27,7 @@ private:
 
     Ref<SimpleObjPool> pool;
     std::vector<Ref<DamageCell>> activeCellList;
+    int32_t shown = 0;
 };
 
 } // namespace varno
