@@ -49,7 +49,7 @@ template<class T, class Message> struct WithAttachment {
 
 // A place in the world, in metres, where the server has given one.
 using Position = std::optional<Vec3>;
-// From the buffer that it comes in. None when that is broken.
+// From the buffer that it comes in. None when that is broken, or when a coordinate is no number.
 Position ReadPosition(std::string_view buffer);
 
 } // namespace varno

@@ -338,6 +338,10 @@ TEST_F(Mirror, ABrokenPositionIsNone) {
     EXPECT_FALSE(broken.updateObj);
     EXPECT_FALSE(models.VarnoScenePM()->planeStartPos);
     EXPECT_EQ(log.Lines().size(), 1u);
+
+    // Its x is no number.
+    Change("fieldIndex: 39009 value { vBytes: '" + std::string(place).replace(92, 4, "\\x7f") + "' }");
+    EXPECT_FALSE(models.VarnoScenePM()->planeStartPos);
 }
 
 } // namespace

@@ -111,6 +111,7 @@ void JovAsyncClient::OnServerSnapshotPacket(Packet& packet) {
     ByteReader reader(bytes);
     m_snapshot.read(reader);
     if (reader.Failed() || m_snapshot.ServerFrameNo < 0) return Log::Error("failure to unpack snapshot!");
+    if (IsDoubtful(m_snapshot.ServerFrameNo)) return;
 
     m_clock.NoteSnapshot(m_snapshot.ServerFrameNo, m_snapshot.ServerTime);
     if (std::exchange(m_processDisconnection, false)) {
@@ -123,6 +124,15 @@ void JovAsyncClient::OnServerSnapshotPacket(Packet& packet) {
         JovUsercmdGenerator::instance().ResetLagStats();
     }
     JovFrameSync::instance().ProcessServerSnapshot(m_snapshot);
+}
+
+// After one with a broken number all others would look old, and nobody would move any more. A true leap is there in the
+// next one too.
+bool JovAsyncClient::IsDoubtful(int32_t frame) {
+    const auto leapsFrom = [frame](int32_t known) { return frame - known > JovFrameSync::c_recv_window_size; };
+    if (!m_clock.gameInitialized() || m_processDisconnection || !leapsFrom(m_clock.snapshotSequence())) return false;
+    const int32_t doubted = std::exchange(m_doubtedFrame, frame);
+    return frame < doubted || leapsFrom(doubted);
 }
 
 void JovAsyncClient::OnClientSnapshotAck(Packet& packet) {

@@ -38,6 +38,7 @@ private:
     void StartListening();
     void StopListening();
     void OnServerSnapshotPacket(Packet& packet);
+    bool IsDoubtful(int32_t frame);
     void OnClientSnapshotAck(Packet& packet);
     bool IsLinkHopeless() const;
     void RunGameFrame();
@@ -46,6 +47,7 @@ private:
     JovStopWatch m_timer;
     bool m_hasGameLast = false; // a battle is running
     bool m_processDisconnection = false;
+    int32_t m_doubtedFrame = 0;
     z_SyncSnapShot m_snapshot; // the last that came; it keeps its room
 };
 

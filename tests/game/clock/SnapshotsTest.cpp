@@ -34,6 +34,14 @@ TEST_F(Snapshots, ALateOneIsKeptButIsNotTheNewest) {
     EXPECT_EQ(client.clock().snapshotSequence(), 1000);
 }
 
+TEST_F(Snapshots, ALeapCountsOnlyOnceTheNextOneConfirmsIt) {
+    for (const int32_t frame : {100, INT_MAX, 101}) SendSnapshot(Of(frame, 5));
+    EXPECT_EQ(Kept().GetLatestSnapshot(5)->frame, 101);
+    for (const int32_t frame : {5000, 5001}) SendSnapshot(Of(frame, 5));
+    EXPECT_EQ(Kept().GetLatestSnapshot(5)->frame, 5001);
+    EXPECT_EQ(client.clock().snapshotSequence(), 5001);
+}
+
 TEST_F(Snapshots, HostileOnesCostALineEach) {
     LogCapture log;
     SendSnapshot(Of(-7, 5));
