@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/shell/process/LobbyClips.h"
+#include "lobby/spare/CacheFightModeProcessClip.h"
 
 namespace varno {
 

@@ -83,13 +83,6 @@ void FirstGainWeaponProcessClip::OnStartClip() {
     OpenScreen<FirstGainWeaponGuideDialog>()->SetWeapon(firearm->rid);
 }
 
-CacheFightModeProcessClip::CacheFightModeProcessClip() {
-    subscriptions.Listen(EventID::CacheFightModeClip_Ready, this, [this](pb::FightMode mode) {
-        isCached = true;
-        cachedFightMode = mode;
-    });
-}
-
 GuideRequestProcessClip::GuideRequestProcessClip() {
     subscriptions.Listen(EventID::GuideRequestPanel_Closed, this, [this] { End(); });
 }

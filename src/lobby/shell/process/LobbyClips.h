@@ -75,20 +75,6 @@ private:
     bool needOpen = false;
 };
 
-// The base of offers that depend on the mode of the match just played.
-class CacheFightModeProcessClip : public BaseProcessClip {
-public:
-    CacheFightModeProcessClip();
-    bool CanStart() override { return isCached; }
-    void OnStartClip() override { isCached = false; }
-
-protected:
-    pb::FightMode cachedFightMode{};
-
-private:
-    bool isCached = false;
-};
-
 // Offers the titan tutorial, once.
 class GuideRequestProcessClip final : public BaseProcessClip {
 public:
