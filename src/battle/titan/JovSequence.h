@@ -18,8 +18,6 @@ public:
     // In and out at once, for a client that has missed it.
     void SyncPlaySpawnTitan(JovAbstractPlayer& player, JovAbstractPlayer& titan, bool bSelf);
     void SyncPlaySpawnExplosion(JovAbstractPlayer& player, JovAbstractPlayer& titan, bool bSelf);
-    // Out with a bang, and he is left where it stood.
-    void PlaySpawnExplosion(JovAbstractPlayer& player, JovAbstractPlayer& titan, bool bSelf);
 
     // The server has emptied its seat, perhaps before he sat there.
     void BreakOff(const JovAbstractPlayer& titan);
@@ -33,6 +31,11 @@ public:
     static void TitanArrive(Vec3 pos, bool bSelf);
     static void ShowPlayer(GameObject& player, bool bShow);
     static void RecyclePlayer(GameObject& player) { ShowPlayer(player, false); }
+
+    // ---- Not needed at the moment
+
+    // Out with a bang, and he is left where it stood.
+    void PlaySpawnExplosion(JovAbstractPlayer& player, JovAbstractPlayer& titan, bool bSelf);
 
 private:
     struct Boarding {

@@ -8,6 +8,9 @@ namespace varno::JovUtility {
 
 // By his agent.
 bool LocalPlayerGender();
+
+// ---- Not needed at the moment
+
 bool PlayerGenderFromRid(int32_t rid);
 
 } // namespace varno::JovUtility

@@ -10,6 +10,8 @@ class YouMePanel final : public UIComponent {
 public:
     static constexpr bool IsVoiceOpen = false;
 
+    // ---- Not needed at the moment
+
     static void EnterRoom();
     // A battle royale with teams.
     static bool IsTeamFight();

@@ -38,8 +38,6 @@ public:
     void InitContainer() override;
     void ClearMQWhileClose() override { subscriptions.Clear(); }
     void ClearConitainer() override;
-    // Builds both lists anew from the model.
-    void InitFriendAndInvitaData();
     // Has all that shows friends drawn again.
     void TellFriends() const;
 
@@ -54,13 +52,18 @@ public:
     const ElementList<Friend>& GetAddFriendList() const { return addFriendList; }
     int32_t AddFriendListCount() const { return static_cast<int32_t>(addFriendList->size()); }
     void AddFriendInAddFriendList(const Shared<Friend>& request) { addFriendList->push_back(request); }
-    void DeleteNeedAddFriend(const Shared<Friend> request) { std::erase(*addFriendList, request); }
     void ClearAllAddFriendList() { addFriendList->clear(); }
 
     void SetSearchFriend(const Shared<Friend>& found);
     bool HasSearchOne() const { return searchFriend != nullptr; }
     const Shared<Friend>& GetSearchResult() const { return searchFriend; }
     void ClearSearchResult() { searchFriend = nullptr; }
+
+    // ---- Not needed at the moment
+
+    // Builds both lists anew from the model.
+    void InitFriendAndInvitaData();
+    void DeleteNeedAddFriend(const Shared<Friend> request) { std::erase(*addFriendList, request); }
 
 private:
     using Friends = std::vector<Shared<Friend>>;

@@ -35,8 +35,6 @@ public:
     void AddTargetScale(float more);
     void RunScale();
     void JumpScale();
-    void CrouchScale();
-    void WalkScale();
     void SetTargetScale(float scale);
     float Scale() const { return shownScale; }
 
@@ -44,6 +42,11 @@ public:
     void ChangeColor(bool bTarget);
 
     void OnFrame() override;
+
+    // ---- Not needed at the moment
+
+    void CrouchScale();
+    void WalkScale();
 
 protected:
     virtual void Paint(Color color);

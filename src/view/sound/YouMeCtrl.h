@@ -16,13 +16,16 @@ public:
     void Init();
     void EnterRoom(const std::string& roomID, const std::string& userID);
     void LeaveRoom();
-    void MuteAll();
     void OnEvent(const std::string& text);
 
     void OnCreated() override;
     void OnQuit() override;
 
     static inline Ref<YouMeCtrl> instance;
+
+    // ---- Not needed at the moment
+
+    void MuteAll();
 
 private:
     // The service has said that it runs.
