@@ -19,8 +19,6 @@
 #include "ui/window/MessageBox.h"
 #include "ui/window/WaitingPanel.h"
 
-#include "varno_protocol_generated.h"
-
 namespace varno {
 
 DESCRIBE(GameManager, Component) {}
@@ -105,7 +103,7 @@ void GameManager::OnUpdatePlayerPM() {
     if (JovUtility::PlayerGameStatus2GameStage() == g_gameStage()) return;
     if (JovUtility::IsPlayerInFight() && !IsInBattle()) {
         EventManager::instance().BroadCast(EventID::OnReconnection_Request);
-    } else if (leaveFight && Models().PlayerPM()->status == static_cast<int32_t>(fb::PlayerGameStatus::LOBBY)) {
+    } else if (leaveFight && JovUtility::IsPlayerInLobby()) {
         ChangeState(EStateType::LobbyState);
     }
 }

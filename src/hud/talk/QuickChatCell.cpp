@@ -3,15 +3,13 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "game/commands/BattleRequests.h"
+#include "game/utility/PlayerStatus.h"
 #include "hud/talk/ChatText.h"
 #include "net/session/requests/ChatRequests.h"
-#include "protocol/models/PlayerPM.h"
-#include "proxymodel/ProxyModelManager.h"
 #include "ui/text/LocalizationText.h"
 
 #include "common_generated.h"
 #include "varno_pb.pb.h"
-#include "varno_protocol_generated.h"
 
 namespace varno {
 
@@ -33,7 +31,7 @@ void QuickChatCell::SetCell(const ListItem& item) {
 void QuickChatCell::OnCellClicked(UIEvent*) {
     EventManager& events = EventManager::instance();
     const std::string phrase = ChatText::Localized(textId);
-    if (Models().PlayerPM()->status == static_cast<int32_t>(fb::PlayerGameStatus::FIGHT)) {
+    if (JovUtility::PlayerGameStatus2GameStage() == EGameStage::E_GAME_STAGE_BATTLE) {
         ChatFight(pb::TEAM, ChatText::QuickPhrase(textId));
         events.BroadCast(EventID::IShoutTipShow, ChatText::Localized(ChatText::teamLine), phrase);
     } else {
