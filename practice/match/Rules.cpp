@@ -15,22 +15,22 @@
 #include "practice/match/rules/belongings/Loot.h"
 #include "practice/match/rules/bots/Bots.h"
 #include "practice/match/rules/bots/Marksman.h"
+#include "practice/match/rules/bots/Skirmishes.h"
+#include "practice/match/rules/ending/Standings.h"
 #include "practice/match/rules/fighting/Buffs.h"
 #include "practice/match/rules/fighting/Grenades.h"
 #include "practice/match/rules/fighting/KnockDowns.h"
 #include "practice/match/rules/fighting/Skills.h"
-#include "practice/match/rules/island/Plane.h"
-
-#include "data/StaticDataManager.h"
-#include "practice/match/rules/bots/Skirmishes.h"
-#include "practice/match/rules/ending/Standings.h"
 #include "practice/match/rules/island/AirDrops.h"
 #include "practice/match/rules/island/Bombs.h"
+#include "practice/match/rules/island/Plane.h"
 #include "practice/match/rules/island/Zone.h"
 #include "practice/match/rules/vehicles/Seats.h"
 #include "practice/match/rules/vehicles/Vehicles.h"
 #include "practice/match/titan/TitanCalls.h"
 #include "practice/match/titan/TitanDrops.h"
+
+#include "data/StaticDataManager.h"
 
 #include "economy_generated.h"
 

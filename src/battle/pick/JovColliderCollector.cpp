@@ -64,7 +64,7 @@ void JovColliderCollector::OnCreated() {
                                             ProxyModelIndex::FightScenePM_remotePlayers_weaponSlot_rid,
                                             ProxyModelIndex::FightScenePM_remotePlayers_weaponSlot_slots_rid}) {
         subscriptions.Listen(field, this, [this](const ProxyModelUpdateEvent& e) {
-            if (!e.curs.empty() && e.curs[0] == JovUtility::GetHostPlayerId()) needRefresh = true;
+            if (e.IsOf(JovUtility::GetHostPlayerId())) needRefresh = true;
         });
     }
 }

@@ -73,7 +73,7 @@ void JovWeaponModule::ListenToServer() {
     // The keys of a change are the player's uid, and below it the slot.
     const auto listen = [this](ProxyModelIndex::Id field, auto handler) {
         subscriptions.Listen(field, this, [this, handler](const ProxyModelUpdateEvent& change) {
-            if (change.curs.empty() || change.curs[0] != ownerUid()) return;
+            if (!change.IsOf(ownerUid())) return;
             if constexpr (std::is_invocable_v<decltype(handler), JovWeaponModule>) {
                 (this->*handler)();
             } else if (change.curs.size() > 1) {

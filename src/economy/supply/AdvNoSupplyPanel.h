@@ -18,7 +18,6 @@ public:
     static constexpr Event openedBy = EventID::OpenNoAdvSupplyPanel;
     enum class EWidget { Title, Desc, BtnFight, BtnBuy, BtnFree, Contain, ModeText, Close };
 
-    static void Open(pb::FightMode mode);
     void Close() override;
 
 private:

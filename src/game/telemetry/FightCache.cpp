@@ -4,9 +4,9 @@
 #include "game/utility/FightMode.h"
 
 #include <fmt/core.h>
-#include <span>
 
 #include <charconv>
+#include <span>
 
 namespace varno {
 

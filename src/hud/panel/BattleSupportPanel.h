@@ -37,7 +37,6 @@ public:
         SubmitText
     };
 
-    // Makes it when it is first asked for.
     WindowKind KindOfWindow() const override { return WindowKind::OnTop; }
     void OnFrame() override;
     void UpdateFloat(float deltaTime) override;

@@ -21,9 +21,6 @@
 #include "varno_pb.pb.h"
 
 namespace varno {
-namespace {
-// Whose flag stands for players who have chosen no nation.
-} // namespace
 
 DESCRIBE(LobbyTopPanelNew, UIComponent) {}
 
