@@ -10,15 +10,17 @@ namespace varno {
 
 template<class T> class UIBase : public UIComponent {
 public:
+    // Shows what there is now.
+    virtual void Refress() {}
+
+    // ---- Not needed at the moment
+
     // CreateScreen for a template that is not the class's own.
     static Ref<T> CreateWindow(std::string_view windowPath = T::windowPath, bool isImmortal = false) {
         UIWindowManager& manager = UIWindowManager::instance();
         if (const Ref<UIWindow> window = manager.GetWindow(windowPath)) return window->Object().template Get<T>();
         return manager.AddMainComponent<T>(manager.CreateWindow(windowPath, isImmortal));
     }
-
-    // Shows what there is now.
-    virtual void Refress() {}
 
 protected:
     bool Init() override {

@@ -97,6 +97,9 @@ protected:
     template<class Field, class Function> void Follow(Field field, Function function) {
         subscriptions.Follow(field, ReceiverOf<Function>(), std::move(function));
     }
+    template<class Field, class Key, class Function> void FollowRecord(Field field, Key key, Function function) {
+        subscriptions.FollowRecord(field, std::move(key), ReceiverOf<Function>(), std::move(function));
+    }
     template<class Source> void StopListening(Source&& source) { subscriptions.StopListening(source); }
 
     // The object in a slot, or its component of this kind. Localised texts come initialised.

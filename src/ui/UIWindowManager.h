@@ -3,7 +3,7 @@
 // Opens the game's screens from their templates, one window for each template, and knows which are open. Screens.h
 // is the short way here; a class that has several templates names the one it wants:
 //
-//     UIWindowManager::instance().OpenWindow<RankPanel>("Exporter/UI/LobbySecondary/Prefabs/RankPanel");
+//     UIWindowManager::instance().OpenWindow<TFUpgradeQueuePanel>(UIStaticDataPath::TFBattleMechaupgradepanelPath);
 //
 // A scene provides the object "Immortal" with "UIRoot", under which all windows hang, and the cameras that show them.
 

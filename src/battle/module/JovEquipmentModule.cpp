@@ -6,7 +6,7 @@
 #include "game/utility/Fighters.h"
 #include "protocol/AdaptUtility.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
-#include "proxymodel/FollowRecord.h"
+#include "proxymodel/ProxyModelManager.h"
 
 #include "battle_generated.h"
 #include "titan_generated.h"
@@ -33,7 +33,7 @@ void JovEquipmentModule::Init(JovAbstractPlayer& owner) {
     // An addition may come without the key of its slot, and four are soon looked at.
     for (const auto field : {ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot,
                              ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot_rid}) {
-        FollowRecord(subscriptions, field, [this] { return PlayerId(); }, this, &JovEquipmentModule::InitEquipmenets);
+        subscriptions.FollowRecord(field, [this] { return PlayerId(); }, this, &JovEquipmentModule::InitEquipmenets);
     }
 
     const Ref<GameObject> model = ActorModel();

@@ -13,7 +13,7 @@
 #include "protocol/models/FightVehiclePM.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
 #include "protocol/models/VarnoScenePM.h"
-#include "proxymodel/FollowRecord.h"
+#include "proxymodel/ProxyModelManager.h"
 
 #include "varno_protocol_generated.h"
 
@@ -95,8 +95,8 @@ void HostEventListener::Init() {
     });
     for (const auto field : {ProxyModelIndex::FightScenePM_remotePlayers_gameStatus,
                              ProxyModelIndex::FightScenePM_remotePlayers_playerState}) {
-        FollowRecord(subscriptions, field, &JovUtility::GetHostPlayerId, this,
-                     &HostEventListener::BroadCastHostPlayerState);
+        subscriptions.FollowRecord(field, &JovUtility::GetHostPlayerId, this,
+                                   &HostEventListener::BroadCastHostPlayerState);
     }
     subscriptions.Follow(ProxyModelIndex::VarnoScenePM_allowParachute, this, [] { BroadCastCanParachute(); });
     subscriptions.Listen(EventID::Actor_Titan_DriveState_Update, this, [this](int32_t uid, int32_t, bool) {
@@ -115,12 +115,12 @@ void HostEventListener::ListenToWeapons() {
          {Field::FightScenePM_remotePlayers_activeWeaponSlot, Field::FightScenePM_remotePlayers_weaponSlot,
           Field::FightScenePM_remotePlayers_weaponSlot_uid, Field::FightScenePM_remotePlayers_weaponSlot_rid,
           Field::FightScenePM_remotePlayers_weaponSlot_slots, Field::FightScenePM_remotePlayers_weaponSlot_slots_rid}) {
-        FollowRecord(subscriptions, field, &JovUtility::GetHostPlayerId, this, [] { BroadCastHostWeaponState(); });
+        subscriptions.FollowRecord(field, &JovUtility::GetHostPlayerId, this, [] { BroadCastHostWeaponState(); });
     }
     for (const auto field :
          {Field::FightScenePM_vehicles_activeWeapon, Field::FightScenePM_vehicles_weaponSlot,
           Field::FightScenePM_vehicles_weaponSlot_rid, Field::FightScenePM_vehicles_weaponSlot_uid}) {
-        FollowRecord(subscriptions, field, hisTitan, this, [] { BroadCastHostWeaponState(); });
+        subscriptions.FollowRecord(field, hisTitan, this, [] { BroadCastHostWeaponState(); });
     }
     // The weapon hears of a change after this listener, and until then has the sight that was taken off.
     subscriptions.Listen(EventID::HostActor_WeaponComponent_Update, this, [] { BroadCastHostWeaponState(); });

@@ -157,7 +157,6 @@ BUS_EVENT(91, Weapon_Shoot, int32_t, int32_t);  // owner uid, weapon uid
 BUS_EVENT(92, Weapon_Init);
 BUS_EVENT(93, Weapon_Active, int32_t, int32_t); // owner uid or 0, weapon uid
 BUS_EVENT(94, Weapon_Ready, int32_t, int32_t);  // owner uid or 0, weapon uid
-BUS_EVENT(95, Equipment_Init);
 BUS_EVENT(167, BattleWeapon_OnGrenadeChanged);
 BUS_EVENT(414, BattleLockPanel_Show_Lock, std::vector<int32_t>*); // the enemies in the lock area
 BUS_EVENT(415, BattleLockPanel_Lock_Player, int32_t);             // target uid
@@ -414,6 +413,7 @@ BUS_EVENT(48, Charactor_Initialized);
 BUS_EVENT(49, Battle_AimBtn_Clicked);
 BUS_EVENT(54, Battle_AutoRun_Changed);
 BUS_EVENT(83, Actor_StayMask_Update);
+BUS_EVENT(95, Equipment_Init);
 BUS_EVENT(98, HostActor_ColliderCollector_RequestUpdate);
 BUS_EVENT(108, HostActor_Parachute_Start);
 BUS_EVENT(139, Pick_Package_Selected);

@@ -43,6 +43,19 @@ public:
         if (ModelOf(field) != field) Add(ListenersOf(ModelOf(field)), &listeners).plain = redraw;
     }
 
+    // The same for what is shown of one record among many. `key` says of which, and is asked each time.
+    //
+    //     subscriptions.FollowRecord(ProxyModelIndex::FightScenePM_remotePlayers_hp, &JovUtility::GetHostPlayerId,
+    //                                this, &Bar::Show);
+    template<class Field, class Key, class Receiver, class Function>
+    void FollowRecord(Field field, Key key, Receiver* receiver, Function function) {
+        static_assert(takesNothing<Function>, "who follows a record reads it from the model, and takes no arguments");
+        const Callback<> redraw(receiver, std::move(function));
+        auto& listeners = Find(field);
+        AddOfRecord(listeners, std::move(key), receiver, redraw);
+        Add(ListenersOf(ModelOf(field)), &listeners).plain = redraw;
+    }
+
     // Takes back what listens to this source, or follows it.
     template<class Source> void StopListening(Source&& source) { Remove(&Find(source)); }
     void Clear();
@@ -76,6 +89,13 @@ private:
         Keep(relay, source);
         listeners.Add(relay, &RelayOf<Args...>::Call);
         return *relay;
+    }
+    template<class Change, class Key, class Receiver>
+    void AddOfRecord(Delegate<Change>& listeners, Key key, Receiver* receiver, const Callback<>& redraw) {
+        Add(listeners, &listeners).handler =
+            Callback<Change>(receiver, [key = std::move(key), redraw](const Change& change) {
+                if (change.IsOf(key())) redraw();
+            });
     }
     void Keep(Relay* relay, const void* source);
     void Remove(const void* source);

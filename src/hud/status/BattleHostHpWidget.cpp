@@ -37,9 +37,9 @@ void BattleHostHpWidget::RegisterListener() {
     Listen(EventID::Actor_Ep_Update, [this](int32_t uid, int32_t) {
         if (uid == playerId) RefreshEp();
     });
-    Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, [this](const ProxyModelUpdateEvent& change) {
-        if (change.IsOf(playerId)) RefreshHp();
-    });
+    FollowRecord(
+        ProxyModelIndex::FightScenePM_remotePlayers_playerState, [this] { return playerId; },
+        &BattleHostHpWidget::RefreshHp);
 }
 
 void BattleHostHpWidget::SetPlayer(int32_t uid) {

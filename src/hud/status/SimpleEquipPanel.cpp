@@ -29,12 +29,9 @@ bool SimpleEquipPanel::Init() {
 
 void SimpleEquipPanel::RegisterListener() {
     Listen(EventID::Battle_SetHostPlayer, &SimpleEquipPanel::SetPlayer);
-    Listen(ProxyModelIndex::FightScenePM, [this] { SetPlayer(playerId); });
     for (const auto field : {ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot,
                              ProxyModelIndex::FightScenePM_remotePlayers_equipmentSlot_rid}) {
-        Listen(field, [this](const ProxyModelUpdateEvent& change) {
-            if (change.IsOf(playerId)) SetPlayer(playerId);
-        });
+        FollowRecord(field, [this] { return playerId; }, [this] { SetPlayer(playerId); });
     }
 }
 

@@ -64,12 +64,9 @@ void BattleMapCursorSignalMark::RegisterListener() {
     Listen(EventID::BattleMap_CursorType_Changed, [this](int32_t playerId, ECursorLook look) {
         if (IsOf(playerId)) HandleChange(look);
     });
-    Listen(ProxyModelIndex::FightScenePM, [this] {
-        if (id) UpdatePlayerState();
-    });
-    Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, [this](const ProxyModelUpdateEvent& change) {
-        if (id && change.IsOf(*id)) UpdatePlayerState();
-    });
+    FollowRecord(
+        ProxyModelIndex::FightScenePM_remotePlayers_playerState, [this] { return id.value_or(0); },
+        &BattleMapCursorSignalMark::UpdatePlayerState);
 }
 
 void BattleMapCursorSignalMark::OnIdUpdate() {
@@ -84,7 +81,7 @@ void BattleMapCursorSignalMark::OnIdUpdate() {
 }
 
 void BattleMapCursorSignalMark::UpdatePlayerState() {
-    const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(*id);
+    const Shared<RemoteFightPlayerPM> record = id ? JovUtility::GetPlayerPm(*id) : nullptr;
     if (!record) return;
     if (record->playerState == E_PLAYER_ST_DEAD) return HandleChange(ECursorLook::Dead);
     HandleChange(record->playerState == E_PLAYER_ST_DYING ? ECursorLook::Dying : ECursorLook::Normal);

@@ -90,15 +90,13 @@ void BattleMapWarnSignalWidget::RegisterListener() {
 // ---- A death
 
 void BattleMapDeadSignalMark::RegisterListener() {
-    Listen(ProxyModelIndex::FightScenePM, [this] {
-        if (id) OnPlayerStateChanged();
-    });
-    Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, [this](const ProxyModelUpdateEvent& change) {
-        if (id && change.IsOf(*id)) OnPlayerStateChanged();
-    });
+    FollowRecord(
+        ProxyModelIndex::FightScenePM_remotePlayers_playerState, [this] { return id.value_or(0); },
+        &BattleMapDeadSignalMark::OnPlayerStateChanged);
 }
 
 void BattleMapDeadSignalMark::OnPlayerStateChanged() {
+    if (!id) return;
     const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(*id);
     const Ref<JovAbstractPlayer> player = Sighting::Embodied(*id);
     if (!record || !player) return;
