@@ -1,7 +1,7 @@
 #pragma once
 
-// What the player at this device is shown of everybody near him in the match: a line each, with place and speed and then, in
-// words, posture, health, weapon, seat and score. Two programs in one match compare theirs.
+// What the player at this device is shown of everybody near him in the match: a line each, with place and speed and
+// then, in words, posture, health, weapon, seat and score. Two programs in one match compare theirs.
 
 #include <string>
 

@@ -23,10 +23,11 @@ struct PracticeVehicles : Refereed {
         SendAs(Person(), Type::VEHICLE_HIT,
                [&](auto& to) { return fb::CreateCMD_VEHICLE_HIT_DataDirect(to, &targets, speed); });
     }
-    void Upload(Vec3 position) {
-        match->vehicleMoved(
-            *Person().person,
-            z_VehicleData{.uid = bike.Uid(), .pos = compressed_64bit_postion().VectorToI64(position, 0)});
+    void Upload(Vec3 position, Vec3 velocity = Vec3(0)) {
+        match->vehicleMoved(*Person().person,
+                            z_VehicleData{.uid = bike.Uid(),
+                                          .pos = compressed_64bit_postion().VectorToI64(position, 0),
+                                          .velocity = compressed_linear_velocity().VectorToI32(velocity)});
     }
 
     practice::Vehicle& bike = Stage().Park(17003, 2);
@@ -63,6 +64,14 @@ TEST_F(PracticeVehicles, OnlyItsDriverMovesItAndRunsOverWhoIsNear) {
     EXPECT_EQ(near.record->hp + far.record->hp, 200);
     Ram(near, std::numeric_limits<float>::infinity());
     EXPECT_EQ(match->scene.killReport->killby(), pb::KILL_BY_VEHICLE_HIT);
+}
+
+TEST_F(PracticeVehicles, OneWhoseDriverTellsNoMoreStandsSoThatHisMatesGetOut) {
+    Use(bike.Uid(), Drive);
+    Upload(bike.Position(), Forward * 20.0f);
+    EXPECT_GT(bike.Speed(), 19);
+    Pass(3);
+    EXPECT_EQ(bike.Speed(), 0);
 }
 
 TEST_F(PracticeVehicles, TheSeaPutsTheRiderOutWithHisWeapon) {

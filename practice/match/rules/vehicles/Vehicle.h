@@ -37,7 +37,9 @@ struct Vehicle {
     Row<fbs::VehicleInfo> row;
     z_ServerSnapShot motion;
     float fuel = 0;
-    // Seconds of the match. A car stops dead when another client takes it over, and until then that is no crash.
+    // Seconds of the match, as the next.
+    float heardOfAt = 0;
+    // A car stops dead when another client takes it over, and until then that is no crash.
     float takenOverUntil = 0;
 };
 

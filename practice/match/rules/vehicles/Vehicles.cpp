@@ -53,6 +53,7 @@ Vehicles::Vehicles(Match& match) : match(match) {
         }
     });
     match.secondPassed.Add(this, &Vehicles::FindNewOwners);
+    match.secondPassed.Add(this, &Vehicles::StopTheForsaken);
 }
 
 void Vehicles::Tell(const Vehicle& vehicle, const void* last) { match.news.OfVehicle(vehicle.Uid(), last); }
@@ -138,10 +139,20 @@ void Vehicles::FindNewOwners() {
     }
 }
 
+// The client of a dead driver tells no more of his car, and his mates would never dare to get out.
+void Vehicles::StopTheForsaken() {
+    for (auto& [uid, vehicle] : all) {
+        if (vehicle.Speed() > 0 && match.SecondsRun() - vehicle.heardOfAt > 1) {
+            vehicle.Put(vehicle.Position(), vehicle.Rotation());
+        }
+    }
+}
+
 void Vehicles::TakeMotion(Person& driver, const z_VehicleData& told) {
     Vehicle* vehicle = all.Find(told.uid);
     if (!vehicle || OwnerOf(*vehicle) != &driver) return;
 
+    vehicle->heardOfAt = match.SecondsRun();
     const float before = vehicle->Speed();
     vehicle->motion = {told.uid, told.velocity, vehicle->motion.velocityMod, told.quat, told.param0,
                        told.pos, told.param1};

@@ -32,6 +32,7 @@ private:
     Vehicle& Add(Row<fbs::VehicleInfo> row);
     Person* OwnerOf(const Vehicle& vehicle) const;
     void FindNewOwners();
+    void StopTheForsaken();
     void TakeMotion(Person& driver, const z_VehicleData& told);
     void Crash(Vehicle& vehicle, float speedLost);
     void Explode(Vehicle& vehicle, Fighter* attacker);
