@@ -3,6 +3,10 @@
 #include "core/Engine.h"
 #include "core/Hooks.h"
 
+namespace engine {
+class GameObject;
+}
+
 namespace varno {
 
 class UIComponent;
