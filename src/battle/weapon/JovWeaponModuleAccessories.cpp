@@ -48,8 +48,8 @@ void JovWeaponModule::AutoEquipComponent(int32_t slot, const JovBaseHotWeapon& f
     std::vector<fb::FirearmsAccessoriesType> asked;
     for (const auto& [key, item] : Models().FightPlayerPM()->backpack->items) {
         const auto* data = ItemDataManager::instance().GetData<JovWeaponComponentData>(item->rid);
-        if (!data || firearm.GetWeaponComponent(data->meType) || std::ranges::count(asked, data->meType) > 0) continue;
-        if (std::ranges::count(firearm.WeaponData()->mFirearmsAccessories, item->rid) == 0) continue;
+        if (!data || !firearm.WeaponData()->Takes(*data)) continue;
+        if (firearm.GetWeaponComponent(data->meType) || std::ranges::count(asked, data->meType) > 0) continue;
         JovCommoncmd::SendEquipWeaponComponent(m_entity, item->rid, 0, 0, 0, slot, static_cast<int32_t>(data->meType));
         asked.push_back(data->meType);
     }

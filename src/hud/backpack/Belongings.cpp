@@ -4,7 +4,6 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/data/JovSupplyData.h"
-#include "battle/item/data/JovWeaponComponentData.h"
 #include "battle/item/data/JovWeaponData.h"
 #include "battle/pick/JovColliderCollector.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
@@ -38,8 +37,7 @@ Shared<WeaponPM> Belongings::RecordOf(int32_t slot) {
 
 bool Belongings::Fits(const JovWeaponComponentData& accessory, int32_t slot) {
     const Ref<JovBaseHotWeapon> firearm = FirearmIn(slot);
-    const auto* accepted = firearm ? firearm->WeaponData()->mWeaponComponentData.Find(accessory.meType) : nullptr;
-    return accepted && std::ranges::count(*accepted, &accessory) > 0;
+    return firearm && firearm->WeaponData()->Takes(accessory);
 }
 
 int32_t Belongings::WornRid(fb::EquipmentType place) {

@@ -11,6 +11,8 @@
 #include "titan_generated.h"
 #include "varno_protocol_generated.h"
 
+#include <algorithm>
+
 namespace varno {
 
 JovWeaponData::JovWeaponData()
@@ -128,6 +130,11 @@ void JovWeaponData::ParseWeaponComponent() {
     for (const int32_t rid : mFirearmsFixedAccessories) {
         if (auto* data = items.GetData<JovWeaponComponentData>(rid)) mFixedComponentData.Add(data->meType, data);
     }
+}
+
+bool JovWeaponData::Takes(const JovWeaponComponentData& accessory) const {
+    const auto* fitting = mWeaponComponentData.Find(accessory.meType);
+    return fitting && std::ranges::count(*fitting, &accessory) > 0;
 }
 
 // ---- Before the first shot. Templates stay for the whole run; clips and copies go with each battle.

@@ -107,6 +107,7 @@ public:
 
     // ---- Accessories: those that fit, and those that are built in
 
+    bool Takes(const JovWeaponComponentData& accessory) const;
     std::vector<int32_t> mFirearmsAccessories, mFirearmsFixedAccessories;
     OrderedMap<fb::FirearmsAccessoriesType, std::vector<JovWeaponComponentData*>> mWeaponComponentData;
     OrderedMap<fb::FirearmsAccessoriesType, JovWeaponComponentData*> mFixedComponentData;
