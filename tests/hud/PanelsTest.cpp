@@ -94,7 +94,7 @@ TEST_F(Reports, CarryPlaceAndWordsOnceAndThenPauseForAMinute) {
     EXPECT_THAT(heard, testing::ElementsAre(Report{2, true, "stuck"}, Report{11, false, ""}));
 
     Play("touch NormalRoot/HelpBtn \n expect SubmitBtn is disabled");
-    Ref<BattleSupportPanel>(CreateScreen<BattleSupportPanel>())->UpdateFloat(60);
+    FindScreen<BattleSupportPanel>()->UpdateFloat(60);
     Play("expect SubmitBtn is enabled");
 }
 

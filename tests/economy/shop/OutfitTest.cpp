@@ -1,4 +1,3 @@
-#include "core/events/EventManager.h"
 #include "economy/shop/agents/HeroContainer.h"
 #include "economy/shop/agents/UnLockPanel.h"
 #include "engine/object/Objects.h"
@@ -69,8 +68,7 @@ TEST_F(Outfit, ASecondUnlockTakesThePlaceOfTheFirst) {
         }
         return names;
     };
-    CreateScreen<UnLockPanel>();
-    for (const int32_t rid : {41001, 41002}) EventManager::instance().BroadCast(EventID::ChipUnlockOpen, rid);
+    for (const int32_t rid : {41001, 41002}) OpenScreen<UnLockPanel>(rid);
     Play("wait 0.1");
     EXPECT_THAT(onStage(), testing::ElementsAre("Camera", testing::StartsWith("ines_show")));
     Play("touch BtnConfirm \n touch ChallengeBtn");

@@ -123,8 +123,7 @@ TEST_F(Lobby, PopUpsThatOthersOpenHaveTheirWayBack) {
     RewardGetPanel::OpenWithOneReward(923503, 923500, RewardOfItem(36002, 3));
     Play("wait 0.1 \n expect \"Silver*3\" \n touch RewardGetPanel/Confirm \n expect no RewardGetPanel");
 
-    CreateScreen<FirstChargePanel>();
-    Bus().BroadCast(EventID::FirstRechargePanelOpen);
+    OpenScreen<FirstChargePanel>();
     EXPECT_EQ(ReturnPanelContainer::GetUIComponentStack().size(), 2u);
     Play("wait 0.1 \n touch FirstChargePanel/CloseBtn");
     EXPECT_EQ(ReturnPanelContainer::GetUIComponentStack().size(), 1u);
