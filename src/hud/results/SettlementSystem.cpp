@@ -10,6 +10,7 @@
 #include "game/telemetry/UserStatData.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "game/world/JovGameplayFramework.h"
 #include "hud/panel/BattleMainPanel.h"
 #include "hud/panel/BattleTopPanel.h"

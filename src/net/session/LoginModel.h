@@ -9,6 +9,7 @@
 #include "core/events/Subscriptions.h"
 #include "protocol/Messages.h"
 
+#include <optional>
 #include <string>
 
 namespace varno {

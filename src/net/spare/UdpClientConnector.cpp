@@ -2,6 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
+#include "engine/object/Objects.h"
 
 namespace varno {
 

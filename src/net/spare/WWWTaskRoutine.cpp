@@ -1,6 +1,7 @@
 #include "net/spare/WWWTaskRoutine.h"
 
 #include "engine/object/GameObject.h"
+#include "engine/object/Objects.h"
 #include "engine/time/Time.h"
 
 #include <fmt/format.h>

@@ -1,6 +1,7 @@
 #include "lobby/shell/rewards/UpLevelCell.h"
 
 #include "ui/text/LocalizationText.h"
+#include "ui/widget/UIImage.h"
 
 namespace varno {
 
