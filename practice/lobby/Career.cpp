@@ -35,15 +35,31 @@ void RecordSurvival(Account& account, const MatchRecord& match) {
 }
 
 void RecordTitans(Account& account, const MatchRecord& match) {
+    const pb::TitanStatDTO& his = *match.inTitans;
     pb::TitanStatDTO stat = *account.player->titanStat;
+    // His rank is the mean of those that he had in his matches.
+    const auto before = static_cast<float>(stat.fightcount());
+    const auto mean = [before](float all, float latest) { return (all * before + latest) / (before + 1); };
+    stat.set_pilotkillerrank(mean(stat.pilotkillerrank(), his.pilotkillerrank()));
+    stat.set_titankillerrank(mean(stat.titankillerrank(), his.titankillerrank()));
+    stat.set_weaknessdamagerank(mean(stat.weaknessdamagerank(), his.weaknessdamagerank()));
+    stat.set_totaldamagerank(mean(stat.totaldamagerank(), his.totaldamagerank()));
+    stat.set_kdrank(mean(stat.kdrank(), his.kdrank()));
+
     AddCommonFigures(stat, match);
-    stat.set_mvpcount(stat.mvpcount() + match.isMvp);
-    stat.set_totalscore(stat.totalscore() + match.score);
+    stat.set_mvpcount(stat.mvpcount() + his.mvpcount());
+    stat.set_topkeepkill(std::max(stat.topkeepkill(), his.topkeepkill()));
+    stat.set_weaknessdamage(stat.weaknessdamage() + his.weaknessdamage());
+    stat.set_pilotkillscore(stat.pilotkillscore() + his.pilotkillscore());
+    stat.set_titankillscore(stat.titankillscore() + his.titankillscore());
+    stat.set_strongholdscore(stat.strongholdscore() + his.strongholdscore());
+    stat.set_totalscore(stat.totalscore() + his.totalscore());
     account.player->titanStat = stat;
+
     Count(account, pb::DAILYTASK_TITAN_RANK, match.rank == 1);
-    Count(account, pb::CHALLENGE_TASK_TITAN_SCORE, match.score);
-    Count(account, pb::CHALLENGE_TASK_TITAN_MVP, match.isMvp);
-    Reach(account, pb::CHALLENGE_TASK_TITAN_SCORE_PER_MATCH, match.score);
+    Count(account, pb::CHALLENGE_TASK_TITAN_SCORE, his.totalscore());
+    Count(account, pb::CHALLENGE_TASK_TITAN_MVP, his.mvpcount());
+    Reach(account, pb::CHALLENGE_TASK_TITAN_SCORE_PER_MATCH, his.totalscore());
 }
 
 } // namespace

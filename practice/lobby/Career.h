@@ -1,7 +1,7 @@
 // What is kept of a match: in the player's statistics, and in his tasks.
 #pragma once
 
-#include "protocol/Messages.h"
+#include "protocol/ModelFields.h"
 
 #include <cstdint>
 
@@ -19,10 +19,10 @@ struct MatchRecord {
     int32_t damage = 0;
     int32_t skillsUsed = 0;
     bool withFriends = false;
-    // In titan matches.
     int32_t titanKills = 0;
-    int32_t score = 0;
-    bool isMvp = false;
+    // Of a titan match: his scores, ranks and the like, as if it were his whole career. The figures above need not be
+    // in it.
+    varno::Whole<varno::pb::TitanStatDTO> inTitans;
 };
 
 // Once for each match, and tells him.

@@ -67,12 +67,12 @@ void CreateCharacter(GameServer& server, Client& client, const std::string& payl
     account.player->equipAgent = FirstAgent(account);
     if (IsNation(param.nation())) account.player->nation = param.nation();
     account.player->confirmGDRP = false;
-    if (server.gate.signInIsDue) account.player->signRewardFreshTime = 0;
+    if (server.gate.signInIsDue) account.player->signRewardFreshTime = account.player->signRewardRecord = 0;
     if (server.gate.beginners) {
         account.player->level = account.player->exp = 0;
         account.player->dialog1Toggle = true;
-        account.player->titanStat = pb::TitanStatDTO();
     }
+    if (server.gate.veterans) AddCareer(account);
     BeginChallenge(account);
     AddLobby(account);
     Welcome(client, account);

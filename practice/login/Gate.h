@@ -40,6 +40,7 @@ public:
     bool european = false;
     bool signInIsDue = false; // otherwise new characters have had today's reward
     bool beginners = false;   // new characters have no level yet, and are asked for their first mode
+    bool veterans = false;    // new characters have a career behind them
 
 private:
     varno::OrderedMap<std::string, Ticket> tickets;

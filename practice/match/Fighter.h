@@ -65,6 +65,7 @@ struct Fighter {
     float safeUntil = 0;
 
     int32_t damageDealt = 0;
+    int32_t weaknessDamage = 0; // of it, to heads
     int32_t skillsUsed = 0;
 
     int32_t energy = 0;

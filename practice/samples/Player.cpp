@@ -41,11 +41,9 @@ void AddPlayer(Account& account, int32_t userId) {
         .backpackLevel = 1,
         .chipMap = {{74001, 12}},
         .signRewardFreshTime = (SecondsNow() / 86400 + 1) * 86400,
-        .signRewardRecord = 2,
+        .signRewardRecord = 1,
         .dailyFreshTime = 6 * 3600,
-        .weeklyActivity = 40,
-        .dailyActivity = 20,
-        .dailyTasks = ByKey<DailyTaskPM>({{.taskRId = 1, .count = 1}, {.taskRId = 2}, {.taskRId = 3}}),
+        .dailyTasks = ByKey<DailyTaskPM>({{.taskRId = 1}, {.taskRId = 2}, {.taskRId = 3}}),
         .agents = std::vector{41001, 41002},
         .equipAgent = 41001,
         .skills = std::vector{30001, 30002, 30003},
@@ -53,13 +51,6 @@ void AddPlayer(Account& account, int32_t userId) {
         .status = 1, // in the lobby
         .nation = 35001,
         .zone = pb::GE,
-        .soloStat = Text<pb::VarnoStatDTO>("fightCount: 20 killCount: 31 deadCount: 18 winCount: 2 top10Count: 9"),
-        .team2Stat = Text<pb::VarnoStatDTO>("fightCount: 4 killCount: 5 deadCount: 4"),
-        .oldStat = Text<pb::VarnoStatDTO>("fightCount: 24 killCount: 36 deadCount: 22 winCount: 2 top10Count: 9"),
-        .titanStat = Text<pb::TitanStatDTO>(
-            "fightCount: 6 killCount: 14 deadCount: 4 winCount: 3 mvpCount: 1 topKeepKill: 4 weaknessDamage: 5200 "
-            "pilotKillScore: 260 titanKillScore: 420 strongHoldScore: 160 totalScore: 840 "
-            "pilotKillerRank: 3 titanKillerRank: 2 weaknessDamageRank: 6 totalDamageRank: 4 KDRank: 5"),
         .zoneStatus = Text<pb::ZoneStatusDataListDTO>(
             "zones { zoneType: GE onlineCount: 1200 isTeam2Open: true isTeam4Open: true }"
             "zones { zoneType: US onlineCount: 300 isTeam4Open: true }"),
@@ -117,6 +108,20 @@ void AddPlayer(Account& account, int32_t userId) {
         .accItems = {{75001, 3}, {75002, 1}},
         .chips = {{74001, 12}},
     };
+}
+
+void AddCareer(Account& account) {
+    PlayerPM& player = *account.player;
+    player.signRewardRecord = 2;
+    player.weeklyActivity = 40;
+    player.dailyActivity = 20;
+    player.soloStat = Text<pb::VarnoStatDTO>("fightCount: 20 killCount: 31 deadCount: 18 winCount: 2 top10Count: 9");
+    player.team2Stat = Text<pb::VarnoStatDTO>("fightCount: 4 killCount: 5 deadCount: 4");
+    player.oldStat = Text<pb::VarnoStatDTO>("fightCount: 24 killCount: 36 deadCount: 22 winCount: 2 top10Count: 9");
+    player.titanStat = Text<pb::TitanStatDTO>(
+        "fightCount: 6 killCount: 14 deadCount: 4 winCount: 3 mvpCount: 1 topKeepKill: 4 weaknessDamage: 5200 "
+        "pilotKillScore: 260 titanKillScore: 420 strongHoldScore: 160 totalScore: 840 "
+        "pilotKillerRank: 3 titanKillerRank: 2 weaknessDamageRank: 6 totalDamageRank: 4 KDRank: 5");
 }
 
 } // namespace practice

@@ -7,6 +7,7 @@ namespace practice {
 std::shared_ptr<Account> SampleAccount(int32_t userId) {
     auto account = std::make_shared<Account>();
     AddPlayer(*account, userId);
+    AddCareer(*account);
     AddLobby(*account);
     return account;
 }

@@ -12,6 +12,8 @@ namespace practice {
 
 // Each fills what belongs together.
 void AddPlayer(Account& account, int32_t userId);
+// Of one who has played for some days. A newcomer has none.
+void AddCareer(Account& account);
 void AddLobby(Account& account);
 // A match in full swing, which no new account has.
 struct SampleMatch {

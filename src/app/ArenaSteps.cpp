@@ -55,10 +55,6 @@ void AddArenaSteps() {
         practice::Match& match = ScriptsMatch();
         match.The<practice::Substitutes>().Replace(ScriptsStage().EnemyOf(ScriptsFighter()));
     });
-    Script::AddStep("let the player be new to titans", [](Words&) {
-        for (const auto& [userId, account] : Practice::Server().Accounts())
-            account->player->titanStat = pb::TitanStatDTO();
-    });
     Script::AddStep("let the player be a substitute",
                     [](Words&) { ScriptsMatch().The<practice::Substitutes>().LetPersonComeLate(); });
     Script::AddStep("let a crate fall", [](Words& words) {

@@ -46,6 +46,7 @@ void AddLoginSteps() {
     Script::AddStep("let the server be in Europe", [](Words&) { ServersGate().european = true; });
     Script::AddStep("let signing in be due", [](Words&) { ServersGate().signInIsDue = true; });
     Script::AddStep("let new players be beginners", [](Words&) { ServersGate().beginners = true; });
+    Script::AddStep("let new players have a career", [](Words&) { ServersGate().veterans = true; });
     Script::AddStep("let the service list be dead", [](Words&) { ServersGate().serviceList = ServiceList::Dead; });
     Script::AddStep("let the service list be garbled",
                     [](Words&) { ServersGate().serviceList = ServiceList::Garbled; });

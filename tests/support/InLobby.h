@@ -1,7 +1,7 @@
 #pragma once
 
-// The whole game with a new player in its lobby, for what a journey cannot say or see. Between lines of a script, a
-// test reaches into the game and into the server:
+// The whole game with a player in its lobby who has a career, for what a journey cannot say or see. Between lines of a
+// script, a test reaches into the game and into the server:
 //
 //     Account().pilot.Tell(&PilotPM::playerLevelUpTrigger, true, levelUp);
 //     Play("wait until upLevelPanel \n touch Next");
@@ -34,6 +34,7 @@ struct InLobby : testing::Test {
         varno::AddServerSteps();
         varno::Practice::Address().port = 0;
         varno::Practice::Start();
+        varno::Practice::Server().gate.veterans = true;
         engine::Play::Frame() = [] {
             engine::Network::Settle();
             engine::Loop::Frame(1.0 / 30);

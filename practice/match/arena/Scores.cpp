@@ -14,25 +14,34 @@
 namespace practice {
 
 Scores::Scores(Match& match) : match(match), arena(match.The<Arena>()) {
-    match.died.Add(this, [this](Fighter& dead, const Blow& blow) {
-        if (dead.person) ++outcomes[dead.Uid()].deaths;
-        Award(dead, blow, arena.config->KillManScore());
+    match.died.Add(this, &Scores::OnDeath);
+    match.The<Titans>().destroyed.Add(this, [this](Titan&, Fighter& pilot, const Blow& blow) {
+        Award(pilot, blow, arena.config->KillTitanScore(), For::Titan);
     });
-    match.The<Titans>().destroyed.Add(
-        this, [this](Titan&, Fighter& pilot, const Blow& blow) { Award(pilot, blow, arena.config->KillTitanScore()); });
     match.secondPassed.Add(this, &Scores::PassSecond);
 
     match.showing.Add(this,
                       [this](Person& person) { arena.scene.titanResult = outcomes[person.fighter.Uid()].result; });
 }
 
-void Scores::Award(const Fighter& loser, const Blow& blow, int32_t points) {
-    if (blow.attacker && blow.attacker->IsEnemyOf(loser)) Add(*blow.attacker, points);
+void Scores::OnDeath(Fighter& dead, const Blow& blow) {
+    ++outcomes[dead.Uid()].deaths;
+    outcomes[dead.Uid()].streak = 0;
+    if (blow.attacker && blow.attacker->IsEnemyOf(dead)) {
+        Outcome& his = outcomes[blow.attacker->Uid()];
+        his.longestStreak = std::max(his.longestStreak, ++his.streak);
+    }
+    Award(dead, blow, arena.config->KillManScore(), For::Pilot);
 }
 
-void Scores::Add(Fighter& pilot, int32_t points) {
+void Scores::Award(const Fighter& loser, const Blow& blow, int32_t points, For feat) {
+    if (blow.attacker && blow.attacker->IsEnemyOf(loser)) Add(*blow.attacker, points, feat);
+}
+
+void Scores::Add(Fighter& pilot, int32_t points, For feat) {
     if (match.isDecided) return;
     pilot.record->score += points;
+    outcomes[pilot.Uid()].points[feat] += points;
     match.news.OfPlayer(pilot.Uid());
     EndIfWon();
 }
@@ -68,6 +77,34 @@ int32_t Scores::RankOf(const Fighter& pilot) const {
            }));
 }
 
+pb::TitanStatDTO Scores::FiguresOf(const Fighter& pilot, int32_t rank) {
+    const std::vector<Fighter*> pilots = arena.Pilots();
+    const auto rankBy = [&](auto figure) {
+        // Who has nothing to show for it is the last.
+        if (figure(pilot) <= 0) return static_cast<float>(pilots.size());
+        const auto isBetter = [&](const Fighter* other) { return figure(*other) > figure(pilot); };
+        return 1 + static_cast<float>(std::ranges::count_if(pilots, isBetter));
+    };
+    Outcome& his = outcomes[pilot.Uid()];
+    pb::TitanStatDTO figures;
+    figures.set_mvpcount(rank == 1);
+    figures.set_topkeepkill(his.longestStreak);
+    figures.set_weaknessdamage(pilot.weaknessDamage);
+    figures.set_pilotkillscore(his.points[For::Pilot]);
+    figures.set_titankillscore(his.points[For::Titan]);
+    figures.set_strongholdscore(his.points[For::Place]);
+    figures.set_totalscore(pilot.record->score);
+    figures.set_pilotkillerrank(rankBy([](const Fighter& each) { return each.record->killCount; }));
+    figures.set_titankillerrank(rankBy([](const Fighter& each) { return each.record->killTitanCount; }));
+    figures.set_weaknessdamagerank(rankBy([](const Fighter& each) { return each.weaknessDamage; }));
+    figures.set_totaldamagerank(rankBy([](const Fighter& each) { return each.damageDealt; }));
+    figures.set_kdrank(rankBy([this](const Fighter& each) {
+        const Outcome* its = outcomes.Find(each.Uid());
+        return static_cast<float>(each.record->killCount) / static_cast<float>(std::max(its ? its->deaths : 0, 1));
+    }));
+    return figures;
+}
+
 void Scores::End() {
     if (std::exchange(match.isDecided, true)) return;
     FindLeader();
@@ -95,8 +132,7 @@ void Scores::GiveResult(Person& person) {
                                  .damage = pilot.damageDealt,
                                  .skillsUsed = pilot.skillsUsed,
                                  .titanKills = pilot.record->killTitanCount,
-                                 .score = pilot.record->score,
-                                 .isMvp = rank == 1});
+                                 .inTitans = FiguresOf(pilot, rank)});
 }
 
 } // namespace practice

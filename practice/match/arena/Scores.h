@@ -11,19 +11,24 @@ class Scores final : public Trackable {
 public:
     explicit Scores(Match& match);
 
-    void Add(Fighter& pilot, int32_t points);
+    // What points are given for: a pilot, a titan, or else a stronghold or what lies about.
+    enum class For { Pilot, Titan, Place };
+    void Add(Fighter& pilot, int32_t points, For feat = For::Place);
     // What counts for victory: the sum of its pilots, or what its strongholds have brought.
     int32_t OfTeam(int32_t team) const;
     // After a score has changed.
     void EndIfWon();
 
 private:
-    void Award(const Fighter& loser, const Blow& blow, int32_t points);
+    void OnDeath(Fighter& dead, const Blow& blow);
+    void Award(const Fighter& loser, const Blow& blow, int32_t points, For feat);
     void PassSecond();
     void FindLeader();
     void End();
     // Among his team mates, or among all where he has none.
     int32_t RankOf(const Fighter& pilot) const;
+    // What his career gets of this match.
+    pb::TitanStatDTO FiguresOf(const Fighter& pilot, int32_t rank);
     void GiveResult(Person& person);
 
     Match& match;
@@ -32,9 +37,11 @@ private:
     std::optional<int32_t> leader;
     struct Outcome {
         int32_t deaths = 0;
-        Whole<pb::TitanFightResultDTO> result;
+        int32_t streak = 0, longestStreak = 0; // of pilots, without a death
+        OrderedMap<For, int32_t> points;
+        Whole<pb::TitanFightResultDTO> result; // of a person
     };
-    // By the person's uid.
+    // By uid.
     OrderedMap<int32_t, Outcome> outcomes;
 };
 

@@ -236,7 +236,7 @@ void Titans::Harm(Titan& titan, const Blow& blow) {
     record.shield -= absorbed;
     record.hp -= lost;
     titan.hitAt = match.SecondsRun();
-    if (blow.attacker && titan.pilot && blow.attacker != titan.pilot) blow.attacker->damageDealt += absorbed + lost;
+    if (titan.pilot) CreditDamage(*titan.pilot, absorbed + lost, blow);
     Tell(titan);
     ShowHit(match, titan.Uid(), damage, blow);
     if (record.hp == 0) Destroy(titan, blow);

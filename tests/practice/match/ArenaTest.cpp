@@ -4,7 +4,7 @@
 #include "practice/match/arena/Scores.h"
 #include "practice/match/arena/Substitutes.h"
 #include "practice/match/rules/fighting/Damage.h"
-#include "practice/match/titan/Titans.h"
+#include "practice/match/titan/TitanCalls.h"
 
 #include "titan_generated.h"
 #include "varno_protocol_generated.h"
@@ -136,6 +136,34 @@ TEST_F(ForStrongholds, OneIsTakenByATeamAloneAndLostBeforeItChangesHands) {
     EXPECT_EQ(stronghold.status, -1);
     Pass(4);
     EXPECT_EQ(stronghold.status, 1);
+}
+
+TEST_F(ForStrongholds, HisCareerGetsAllThatHeHasDoneAndItAddsUp) {
+    account->player->titanStat = pb::TitanStatDTO();
+    for (int kill = 0; kill < 2; ++kill) Stage().Strike(Person(), Enemy(), true);
+    Stage().Strike(Enemy(), Person(), true);
+    Pass(6);
+    Stage().Strike(Person(), Enemy(), true);
+
+    Fighter& driver = Enemy();
+    match->The<TitanCalls>().GiveEnergy(driver, INT32_MAX);
+    match->The<TitanCalls>().Summon(driver, driver.Position(), driver.motion.quat);
+    Pass(9);
+    constexpr int32_t head = 0;
+    Hurt(*match, driver, {.damage = 1e5, .attacker = &Person(), .bodyPart = head});
+    match->The<Scores>().Add(Person(), 7);
+    Scene().fightCountdown = 1;
+    Pass(2);
+
+    const pb::TitanStatDTO& career = *account->player->titanStat;
+    EXPECT_EQ(career.pilotkillscore(), 3);
+    EXPECT_EQ(career.titankillscore(), 5);
+    EXPECT_EQ(career.strongholdscore(), 7);
+    EXPECT_EQ(career.totalscore(), 15);
+    EXPECT_EQ(career.topkeepkill(), 2);
+    EXPECT_GT(career.weaknessdamage(), 1000);
+    EXPECT_EQ(career.pilotkillerrank(), 1);
+    EXPECT_EQ(career.kdrank(), 1);
 }
 
 } // namespace

@@ -84,7 +84,7 @@ void Hurt(Match& match, Fighter& victim, const Blow& blow) {
     const int32_t damage = std::max(1, ToInteger(std::round(blow.damage * ShareThatGetsThrough(match, victim, blow))));
     const int32_t lost = std::min(damage, victim.record->hp);
     victim.record->hp -= lost;
-    if (blow.attacker && blow.attacker != &victim) blow.attacker->damageDealt += lost;
+    CreditDamage(victim, lost, blow);
     match.news.OfPlayer(victim.Uid());
     ShowHit(match, victim.Uid(), damage, blow);
 
@@ -96,6 +96,12 @@ void RunOver(Match& match, int32_t victimUid, Vec3 vehicle, float reach, const B
     Fighter* victim = FindVictim(match, *blow.attacker, victimUid);
     if (!victim || victim->IsSeated() || glm::distance(victim->Position(), vehicle) > reach) return;
     Hurt(match, *victim, blow);
+}
+
+void CreditDamage(const Fighter& victim, int32_t damage, const Blow& blow) {
+    if (!blow.attacker || blow.attacker == &victim) return;
+    blow.attacker->damageDealt += damage;
+    if (blow.bodyPart == static_cast<int32_t>(fb::AttachBodyType::HEAD)) blow.attacker->weaknessDamage += damage;
 }
 
 void ShowHit(Match& match, int32_t targetUid, int32_t damage, const Blow& blow) {

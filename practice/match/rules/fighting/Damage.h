@@ -29,6 +29,8 @@ void Hurt(Match& match, Target target, const Blow& blow);
 // Whom a car or a titan has met, as its driver's client says. Riders are safe, and so is who is nowhere near it.
 void RunOver(Match& match, int32_t victimUid, Vec3 vehicle, float reach, const Blow& blow);
 void Kill(Match& match, Fighter& victim, const Blow& blow);
+// To his credit, if it was somebody else whom he has hurt.
+void CreditDamage(const Fighter& victim, int32_t damage, const Blow& blow);
 // Of a person, a vehicle or a titan, whose health has been told before.
 void ShowHit(Match& match, int32_t targetUid, int32_t damage, const Blow& blow);
 // Answers how much it was.
