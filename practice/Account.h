@@ -37,6 +37,7 @@ struct Account {
     int32_t lastDay = 0;                                          // on which he was here, since 1970
     int32_t monthCardEnd = 0;                                     // the first day without it
     int32_t monthCardPaid = 0;                                    // the first day whose gold is not put aside yet
+    int32_t weeklyEarnExp = 0;                                    // in matches
     int32_t lastUid = 60'000'000;
 
     // For something that he comes to own. It is no rid, and no other thing of his has had it.

@@ -4,9 +4,19 @@
 #include "practice/Account.h"
 #include "practice/lobby/Money.h"
 
+#include "economy_generated.h"
 #include "varno_pb.pb.h"
 
 namespace practice {
+
+namespace {
+
+auto BonusesOfHat(int32_t rid) {
+    const Row hat = StaticDataManager::instance().getHatInfo(rid);
+    return std::pair(hat->CashRewardAdd(), hat->CashLimitAdd());
+}
+
+} // namespace
 
 void Give(Account& account, pb::GoodsExchangePackDTO& pack, int32_t rid, int32_t count) {
     const ItemResInfo* item = StaticDataManager::instance().TryGetItemResInfo(rid);
@@ -30,6 +40,7 @@ void Give(Account& account, pb::GoodsExchangePackDTO& pack, int32_t rid, int32_t
         break;
     case EItemResType::Hat:
         account.player->ownedHat[rid] = 1;
+        if (BonusesOfHat(rid) > BonusesOfHat(account.player->bestHat)) account.player->bestHat = rid;
         break;
     case EItemResType::Skill:
         if (std::vector<int32_t> skills = *account.player->skills; !std::ranges::count(skills, rid)) {

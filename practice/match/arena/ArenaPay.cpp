@@ -57,22 +57,25 @@ pb::TitanFightResultDTO PayForTitanMatch(Match& match, Person& person, bool hasW
     if (result.isshitman()) return result;
 
     const Arena& arena = match.The<Arena>();
+    // Every match pays that much experience as well. What the hat adds has no line of its own.
+    const UpHatInfo hat = HatOf(person.account);
     const int32_t forOutcome =
         SilverOf(Row(hasWon ? arena.config->TitanWinReward() : arena.config->TitanDefeatReward()));
+    const Reward withHat{forOutcome + hat.coinReward, forOutcome + hat.expReward};
     const int32_t forRank = SilverForRank(arena, hasWon, rank);
     // The tables have no prize for it, so he gets that for taking part once more.
     const int32_t forHelping =
         match.The<Substitutes>().PersonCameLate() ? SilverOf(Row(arena.config->TitanDefeatReward())) : 0;
-    const Reward earned{forOutcome + forRank + forHelping, forOutcome + forRank + forHelping};
+    const Reward earned{withHat.silver + forRank + forHelping, withHat.exp + forRank + forHelping};
     const Reward paid = earned.PayTo(person.account);
     const float forAVideo = StaticDataManager::instance().GetGameConfig()->ApocalypseMechSilverPlus();
     person.account.player->advFightRewardCash2 =
-        paid.isLimited ? 0 : ToInteger(static_cast<float>(forOutcome + forRank) * forAVideo);
+        paid.isLimited ? 0 : ToInteger(static_cast<float>(withHat.silver + forRank) * forAVideo);
 
     result.set_endcash2(paid.silver);
     result.set_endexp(paid.exp);
     result.set_iscash2weeklymax(paid.isLimited);
-    AddRewardLines(*result.mutable_rewarddetail(), pb::TFX_FightRewardType_VICTORY, {forOutcome, forOutcome});
+    AddRewardLines(*result.mutable_rewarddetail(), pb::TFX_FightRewardType_VICTORY, withHat);
     AddRewardLines(*result.mutable_rewarddetail(), pb::TFX_FightRewardType_RANK, {forRank, forRank});
     if (forHelping > 0) {
         AddRewardLines(*result.mutable_rewarddetail(), pb::TFX_FightRewardType_SUBSTITUTE, {forHelping, forHelping});

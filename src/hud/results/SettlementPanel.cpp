@@ -6,6 +6,7 @@
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
+#include "data/Outfit.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
 #include "data/resource/ResourceManager.h"
@@ -216,9 +217,11 @@ void SettlementPanel::ShowTeam() {
 void SettlementPanel::ShowWeeklyLimit() {
     mvp = Hooks<HudHooks>().getMvp();
     isLimited = Models().FightScenePM()->result->iscash2weeklymax();
-    const int32_t limit = StaticDataManager::instance().GetFightSceneConfig()->WeekSilverLimit();
-    const int32_t extra = ToInteger(static_cast<float>(limit) * mvp->MaxSilverPlus());
-    const int32_t earned = isLimited ? limit + extra : Models().PlayerPM()->weeklyEarnCash2;
+    const PlayerPM& player = *Models().PlayerPM();
+    const int32_t forAll = StaticDataManager::instance().GetFightSceneConfig()->WeekSilverLimit();
+    const int32_t limit = forAll + BonusOfHat(player.hatLevel, player.bestHat).value_or(UpHatInfo()).coinLimitPlus;
+    const int32_t extra = ToInteger(static_cast<float>(forAll) * mvp->MaxSilverPlus());
+    const int32_t earned = isLimited ? limit + extra : player.weeklyEarnCash2;
     Widget<Text>(EWidget::LimitText)
         ->SetString(extra < 1 ? fmt::format("{}/{}", earned, limit) : fmt::format("{}/{}(+{})", earned, limit, extra));
 }

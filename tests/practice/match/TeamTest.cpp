@@ -140,6 +140,19 @@ TEST_F(PracticeSquad, AMonthCardAddsToThePayAndToTheWeeksLimit) {
     }
 }
 
+TEST_F(PracticeSquad, HatAndBackpackGiveWhatTheyPromise) {
+    EXPECT_EQ(Person().backpack->maxLoad, 105);
+    account->player->hatLevel = 1;
+    account->player->bestHat = 39003;
+    const practice::Reward earned = practice::Reward::For(*account, pb::TEAM_4, 1, 0);
+    EXPECT_EQ(earned.silver, 200 + 2 + 5);
+    EXPECT_EQ(earned.exp, 30 + 2);
+    account->player->weeklyEarnCash2 = 1000;
+    EXPECT_EQ(earned.PayTo(*account).silver, earned.silver);
+    EXPECT_TRUE(earned.PayTo(*account).isLimited);
+    EXPECT_EQ(account->player->weeklyEarnCash2, 1000 + 50 + 200);
+}
+
 TEST_F(PracticeSquad, OnlyMarksThatMakeSenseArePassedOn) {
     Send(Type::MARK, fb::CreateCMD_MARK_Data, 0.25f, 0.5f, 90, 3);
     Send(Type::MARK, fb::CreateCMD_MARK_Data, NAN, 0.5f, 0, 0);

@@ -23,7 +23,11 @@ int32_t WithShare(int32_t amount, float share) { return amount + ToInteger(stati
 
 } // namespace
 
-Reward Reward::For(int32_t fightMode, int32_t rank, int32_t kills) {
+UpHatInfo HatOf(Account& account) {
+    return BonusOfHat(account.player->hatLevel, account.player->bestHat).value_or(UpHatInfo());
+}
+
+Reward Reward::For(Account& account, int32_t fightMode, int32_t rank, int32_t kills) {
     const StaticDataManager& data = StaticDataManager::instance();
     const Row config = data.GetFightSceneConfig();
     Row<fbs::RankReward> his;
@@ -33,7 +37,8 @@ Reward Reward::For(int32_t fightMode, int32_t rank, int32_t kills) {
         if (row->Rank() <= rank && row->Rank() > his->Rank()) his = row;
     }
     const int32_t forKills = kills * config->GameKillReward();
-    Reward reward{.silver = forKills, .exp = his->Exp() + forKills};
+    const UpHatInfo hat = HatOf(account);
+    Reward reward{.silver = forKills + hat.coinReward, .exp = his->Exp() + forKills + hat.expReward};
     for (const fbs::CashData* cash : Each(his->Cash())) {
         if (cash->CashType() == data.GetGameConfig()->Cash2RId()) reward.silver += cash->Count();
     }
@@ -49,13 +54,18 @@ Reward Reward::PayTo(Account& account) const {
     const StaticDataManager& data = StaticDataManager::instance();
     // An empty row adds nothing.
     const Row card = account.player->mvpDiscountRemainTime > 0 ? CardOnOffer() : Row<fbs::Mvp>();
-    const int32_t limit = WithShare(data.GetFightSceneConfig()->WeekSilverLimit(), card->MaxSilverPlus());
+    const UpHatInfo hat = HatOf(account);
+    const Row config = data.GetFightSceneConfig();
+    const int32_t limit = WithShare(config->WeekSilverLimit(), card->MaxSilverPlus()) + hat.coinLimitPlus;
     const int32_t room = std::max(0, limit - account.player->weeklyEarnCash2);
+    const int32_t roomForExp = std::max(0, config->WeekEXPLimit() + hat.expLimitPlus - account.weeklyEarnExp);
     const int32_t due = WithShare(std::max(silver, 0), card->EverySilver());
-    const Reward paid{std::min(due, room), WithShare(std::max(exp, 0), card->EveryExp()), due >= room};
+    const Reward paid{std::min(due, room), std::min(WithShare(std::max(exp, 0), card->EveryExp()), roomForExp),
+                      due >= room};
 
     Credit(account, data.GetGameConfig()->Cash2RId(), paid.silver);
     account.player->weeklyEarnCash2 += paid.silver;
+    account.weeklyEarnExp += paid.exp;
     GainExperience(account, paid.exp);
     return paid;
 }

@@ -55,7 +55,7 @@ void Standings::GiveResult(Person& person, const Blow& lastBlow) {
     Standing& his = standings[person.fighter.Uid()];
     const int32_t kills = person.fighter.record->killCount;
     his.rank = RankOf(person.fighter);
-    his.earned = Reward::For(match.scene.fightMode, his.rank, kills);
+    his.earned = Reward::For(person.account, match.scene.fightMode, his.rank, kills);
     const Reward paid = his.earned.PayTo(person.account);
     const float forAVideo = StaticDataManager::instance().GetGameConfig()->BattleRoyaleSilverPlus();
     person.account.player->advFightRewardCash2 =
@@ -83,7 +83,7 @@ void Standings::GiveFinalRank(Person& person) {
     Standing& his = standings[person.fighter.Uid()];
     his.isFinal = true;
     his.rank = RankOf(person.fighter);
-    const Reward now = Reward::For(match.scene.fightMode, his.rank, his.result->killcount());
+    const Reward now = Reward::For(person.account, match.scene.fightMode, his.rank, his.result->killcount());
     const Reward paid = Reward{now.silver - his.earned.silver, now.exp - his.earned.exp}.PayTo(person.account);
 
     pb::FightAmendResultDTO amend;

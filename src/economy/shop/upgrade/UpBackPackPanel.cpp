@@ -1,5 +1,6 @@
 #include "economy/shop/upgrade/UpBackPackPanel.h"
 
+#include "data/Outfit.h"
 #include "data/StaticDataManager.h"
 #include "economy/money/CashCheckTools.h"
 #include "economy/shop/upgrade/UpGradeType.h"
@@ -40,10 +41,10 @@ void UpBackPackPanel::Refress() {
 
 void UpBackPackPanel::BagLevelUpdate() {
     const PlayerPM& player = *Models().PlayerPM();
-    const int32_t ofBest = StaticDataManager::instance().getBackPackInfo(player.bestBackpack)->SpaceAdd();
     const int32_t now = SpaceAtLevel(player.backpackLevel), next = SpaceAtLevel(player.backpackLevel + 1);
     const bool hasNext = next >= 1;
-    Widget<Text>(EWidget::NowNum)->SetString(std::to_string(ofBest + now));
+    Widget<Text>(EWidget::NowNum)
+        ->SetString(std::to_string(BonusOfBackpack(player.backpackLevel, player.bestBackpack)));
     Widget<Text>(EWidget::NextText)->SetString(hasNext ? fmt::format("+{}", next - now) : UpGradeTexts::nothing);
     Widget(EWidget::NextLvObj)->SetActive(hasNext);
     Widget<LocalizationText>(EWidget::MaxText)->SetId(hasNext ? 0 : UpGradeTexts::topLevel);

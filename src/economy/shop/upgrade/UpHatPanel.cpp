@@ -26,11 +26,7 @@ UpHatInfo GainBetween(const UpHatInfo& now, const UpHatInfo& next) {
 } // namespace
 
 std::optional<UpHatInfo> UpHatPanel::GetHatInfo(int32_t level) {
-    const Row row = StaticDataManager::instance().getHatLevelInfo(level);
-    if (!row) return {};
-    const Row best = StaticDataManager::instance().getHatInfo(Models().PlayerPM()->bestHat);
-    return UpHatInfo{row->CoinReward() + best->CashRewardAdd(), row->CoinLimitPlus() + best->CashLimitAdd(),
-                     row->ExpReward(), row->ExpLimitPlus()};
+    return BonusOfHat(level, Models().PlayerPM()->bestHat);
 }
 
 void UpHatPanel::SetUIObject() {
