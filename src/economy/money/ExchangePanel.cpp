@@ -27,6 +27,8 @@ void ExchangePanel::RegisterListener() {
     Listen(openedBy, &ExchangePanel::OpenExchange);
     Listen(ProxyModelIndex::PlayerPM_cash2, &ExchangePanel::Cash2Update);
     Listen(ProxyModelIndex::PlayerPM, &ExchangePanel::OnReceivePlayerPm);
+    // It was refused. Silver that comes later has come for something else.
+    Listen(EventID::MsgBox_MessageListener_Opened, &ExchangePanel::StopWaiting);
 }
 
 void ExchangePanel::OpenExchange(int32_t silver, const Callback<>& purchase) {

@@ -2,8 +2,10 @@
 #include "core/events/Subscriptions.h"
 #include "economy/money/CashCheckTools.h"
 #include "economy/money/MoneyTopPanel.h"
+#include "practice/Refuse.h"
 #include "support/InLobby.h"
 
+#include "economy_generated.h"
 #include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
 
@@ -97,6 +99,17 @@ TEST_F(CashCheck, BuysNothingThatThePlayerHasNotConfirmed) {
             touch BtnCancel)");
     Hold(50, 200);
     EXPECT_EQ(bought, 0);
+
+    Practice::Server().On(fb::VarnoChannel::TF_CASH1_EXCHANGE_CASH2, [](practice::Client&, const std::string&) {
+        practice::Refuse(Account(), &fbs::ErrorMapping::NotYetOpen);
+    });
+    Buy(silver, 300);
+    Play(R"(touch "Exchange"
+            wait until MessageBox
+            touch "OK"
+            expect ExchangePanel)");
+    Hold(50, 300);
+    EXPECT_EQ(bought, 0) << "the silver was for something else";
 
     Hold(50, 200, 0);
     Buy(silver, 300);

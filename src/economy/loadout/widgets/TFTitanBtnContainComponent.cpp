@@ -63,6 +63,8 @@ void TFTitanBtnContainComponent::SetUIObject() {
 void TFTitanBtnContainComponent::RegisterListener() {
     Listen(EventID::TF_RECEIVE_UPGRADE_START, &TFTitanBtnContainComponent::UpdateUpgrade);
     Listen(EventID::TF_RECEIVE_UPGRADE_FINISH, &TFTitanBtnContainComponent::UpdateUpgrade);
+    // What was refused may be his one day, but not by this order.
+    Listen(EventID::MsgBox_MessageListener_Opened, [this] { orderedRid = 0; });
 }
 
 void TFTitanBtnContainComponent::SetOwePilot(const Shared<TFBasePilot>& owner, int32_t slotType) {

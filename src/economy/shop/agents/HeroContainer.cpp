@@ -72,6 +72,8 @@ void HeroContainer::InitContainer() {
     subscriptions.Follow(ProxyModelIndex::PlayerPM_skills, this, &HeroContainer::SetData);
     for (const auto field : TFPolit::ownedFields) subscriptions.Listen(field, this, &HeroContainer::SetData);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipAgent, this, &HeroContainer::SetAgentData);
+    // The order was refused.
+    subscriptions.Listen(EventID::MsgBox_MessageListener_Opened, this, [this] { IsBuyHeroSet = false; });
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipSkill, this, &HeroContainer::SetSkillData);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipPassiveSkill, this, &HeroContainer::SetSkillData);
     SetData();
