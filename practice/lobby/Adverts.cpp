@@ -37,6 +37,7 @@ void GiveSupply(Account& account, SupplyFor family, bool useCash) {
     }
     const Row config = StaticDataManager::instance().GetGameConfig();
     if (useCash && !Charge(account, config->Cash1RId(), config->BattleSupplyGoldCost())) return;
+    if (!useCash) CountVideo(account);
 
     int32_t& held = family == SupplyFor::Titans ? account.player->advSupplyBuffRId : account.player->advSupplyRId;
     held = drawn;
@@ -53,8 +54,7 @@ void PayForVideo(Account& account) {
     if (now < adverts->advNextTime) return Refuse(account, &fbs::ErrorMapping::AdvertisementCD);
 
     Credit(account, terms.cashtype(), terms.count());
-    Count(account, pb::DAILYTASK_WATCH_ADV, 1);
-    Count(account, pb::CHALLENGE_TASK_WATCH_ADV, 1);
+    CountVideo(account);
     account.player.Tell();
 
     pb::GoodsExchangePackDTO pack;
@@ -72,6 +72,7 @@ void DoubleFightReward(Account& account) {
     if (player->advFightRewardCash2 <= 0) return Refuse(account, &fbs::ErrorMapping::NotYetOpen);
     const int32_t silverRid = StaticDataManager::instance().GetGameConfig()->Cash2RId();
     Credit(account, silverRid, std::exchange(player->advFightRewardCash2, -1));
+    CountVideo(account);
     player.Tell();
 }
 

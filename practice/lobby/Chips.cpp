@@ -116,6 +116,7 @@ bool PayWithVideo(Account& account) {
         return false;
     }
     ++account.pilot->advRollChipCount;
+    CountVideo(account);
     account.pilot->advRollChipNextTime = SecondsNow() + config->RollTitanChipAdvCooldown();
     return true;
 }

@@ -143,6 +143,8 @@ void ShortenForVideo(Account& account) {
         return Refuse(account, &fbs::ErrorMapping::AdvertisementTimesFull);
     }
     ++account.pilot->advLevelUpCount;
+    CountVideo(account);
+    account.player.Tell();
     ShortenLevelUp(account, config->PilotFirearmLevelUpAdvMinusTime());
 }
 

@@ -165,7 +165,7 @@ void ForgetYesterday(Account& account) {
     player->dailyRewards = {};
     if (WeekOf(Today()) != WeekOf(account.lastDay)) {
         player->weeklyActivity = 0;
-        player->weeklyEarnCash2 = 0;
+        player->weeklyEarnCash2 = account.weeklyEarnExp = 0;
         player->weeklyRewards = {};
     }
     if (player->signRewardRecord == firstRegularRecord + daysToSign) player->signRewardRecord = firstRegularRecord;
@@ -179,6 +179,11 @@ void Count(Account& account, pb::DailyTaskType type, int32_t amount) {
 
 void Count(Account& account, pb::ChallengeTaskType type, int32_t amount) {
     ChangeTasks(account, type, [amount](int32_t count) { return count + amount; });
+}
+
+void CountVideo(Account& account) {
+    Count(account, pb::DAILYTASK_WATCH_ADV, 1);
+    Count(account, pb::CHALLENGE_TASK_WATCH_ADV, 1);
 }
 
 void Reach(Account& account, pb::DailyTaskType type, int32_t value) {

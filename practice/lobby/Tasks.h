@@ -15,6 +15,9 @@ struct Account;
 void Count(Account& account, varno::pb::DailyTaskType type, int32_t amount);
 void Count(Account& account, varno::pb::ChallengeTaskType type, int32_t amount);
 
+// Whatever it has earned him.
+void CountVideo(Account& account);
+
 // For those that ask for so much in one match: the best counts.
 void Reach(Account& account, varno::pb::DailyTaskType type, int32_t value);
 void Reach(Account& account, varno::pb::ChallengeTaskType type, int32_t value);

@@ -50,7 +50,6 @@ void LobbyAdvBtn::RegisterListener() {
     Follow(ProxyModelIndex::AdvPM_advData, &LobbyAdvBtn::OnAdvDataUpdate);
     Listen(ProxyModelIndex::AdvPM_advResultTrigger, &LobbyAdvBtn::OnAdvResultUpdate);
     Listen(ESettingType::Language, &LobbyAdvBtn::UpdateReward);
-    Listen(EventID::Watch_Adv_In_Task, &LobbyAdvBtn::OnClicked);
     Listen(EventID::MsgBox_MessageListener_Opened, [](int32_t error) {
         if (error == LimitMsgId || error == CloseMsgId) FetchAdvData();
     });

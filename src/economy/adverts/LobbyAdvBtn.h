@@ -16,6 +16,7 @@ public:
     // Otherwise it shows how long the pause lasts.
     void SetHideInCd(bool hide);
 
+    void OnClicked();
     void UpdateFloat(float deltaTime) override;
 
 private:
@@ -35,7 +36,6 @@ private:
     void UpdateReward();
     void UpdateLeftTime();
     void RefreshLeftTimeText();
-    void OnClicked();
     void OnAdvResultUpdate();
 
     std::bitset<Count> enableFlags;

@@ -100,6 +100,15 @@ TEST_F(ChestShop, KeepsTheQuestionForAPlaceOpenWhileMoneyIsShort) {
     Play("expect no unlockPop");
 }
 
+TEST_F(ChestShop, HasTheLastPlaceForWhoHasTheLevel) {
+    for (int32_t i = 0; i < 4; ++i) GiveChest(tinChest);
+    Play("touch timeChestBuy/confirm \n expect 3 times \"Open now\" \n expect \"Level 10\"");
+    Account().player->level = 10;
+    Account().player.Tell();
+    GiveChest(tinChest);
+    Play("touch timeChestBuy/confirm \n expect 4 times \"Open now\" \n expect no \"Level 10\"");
+}
+
 TEST(TimedChest, CostsByTheFirstSoundBandThatHasItsTimeInside) {
     SampleData sample;
     sample.content.Change("GameConfig", R"({"timePrice": [

@@ -1,6 +1,7 @@
 // Signing in, the day's tasks and the challenge, in the cases that a journey does not come by.
 
 #include "core/events/EventManager.h"
+#include "economy/recharge/RechargePanel.h"
 #include "engine/time/Time.h"
 #include "lobby/quests/TaskRoutes.h"
 #include "lobby/quests/boxes/EventQuestDailyRewardWidget.h"
@@ -8,6 +9,7 @@
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "net/session/requests/LevelUpRequests.h"
 #include "practice/lobby/Career.h"
+#include "services/Reports.h"
 #include "support/InLobby.h"
 
 #include "varno_pb.pb.h"
@@ -146,6 +148,15 @@ TEST_F(Quests, TheLastPieceOfAPilotIsAnnouncedOnce) {
         Play("wait 0.2");
     }
     EXPECT_EQ(unlocks.rids, std::vector{41004});
+}
+
+TEST_F(Quests, TheWayToAVideoIsOneClickThoughManyScreensOfferOne) {
+    Play("wait until AdvBtn within 30");
+    OpenScreen<RechargePanel>();
+    Play("wait until RechagePanel/AdvBtn within 10 \n touch RechagePanel/BtnBack");
+    TakeReports();
+    GoToTask(pb::DAILYTASK_WATCH_ADV);
+    EXPECT_THAT(TakeReports("analytics: "), testing::ElementsAre("AdPlayRewardVideo", "ClickAd"));
 }
 
 TEST_F(Quests, EachTaskLeadsToWhereItIsDone) {

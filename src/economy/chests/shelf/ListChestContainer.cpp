@@ -1,11 +1,14 @@
 #include "economy/chests/shelf/ListChestContainer.h"
 
 #include "core/events/EventManager.h"
+#include "core/text/FormatText.h"
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
 #include "economy/chests/ChestTexts.h"
 #include "economy/chests/ShopChestContainer.h"
 #include "lobby/LobbyEvents.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
 
 #include "economy_generated.h"
 
@@ -15,6 +18,7 @@ namespace {
 
 constexpr int32_t freePlaces = 3;
 constexpr int32_t goldForLastPlace = 100;
+constexpr int32_t levelForLastPlace = 10;
 
 } // namespace
 
@@ -31,7 +35,14 @@ void ListChestContainer::InitContainer() {
     GetLastElement()->UnLockCost = goldForLastPlace;
 }
 
+void ListChestContainer::UnlockLastPlace() {
+    ListChest& last = *GetLastElement();
+    if (last.type == ListChestType::Lock && Models().PlayerPM()->level >= levelForLastPlace)
+        last.type = ListChestType::Blank;
+}
+
 void ListChestContainer::Receive(int32_t rid) {
+    UnlockLastPlace();
     const Row row = StaticDataManager::instance().getChestInfo(rid);
     const auto place =
         std::ranges::find(*elementList, ListChestType::Blank, [](const auto& each) { return each->type; });
@@ -48,8 +59,10 @@ void ListChestContainer::Receive(int32_t rid) {
 }
 
 void ListChestContainer::Announce() {
+    UnlockLastPlace();
     // The language may be another one than last time.
-    GetLastElement()->levelDescrip = StaticDataManager::instance().GetLocalizationText(ChestTexts::levelOfLastPlace);
+    const std::string label(StaticDataManager::instance().GetLocalizationText(ChestTexts::levelOfLastPlace));
+    GetLastElement()->levelDescrip = TryFormatText(label, {levelForLastPlace}).value_or(label);
     EventManager::instance().BroadCast(EventID::ChestListChange, elementList);
 }
 

@@ -17,6 +17,10 @@ public:
     void Receive(int32_t rid);
     // To the grid.
     void Announce();
+
+private:
+    // Once the player has the level that was asked for.
+    void UnlockLastPlace();
 };
 
 } // namespace varno
