@@ -2,6 +2,7 @@
 # The long runs, under the sanitizers. Each takes some minutes, prints its figures and leaves its logs in build/endure.
 #
 #     tools/endure.sh thumb [SEED]     an hour or more of a random thumb: the lobby, and a hostile match of every mode
+#     tools/endure.sh thumb SEED 4     half an hour of four thumbs in the same matches, each in a program of its own
 #     tools/endure.sh links [PATTERN]  the links are cut or fall silent at every step from login to result, or at those
 #                                      like '*Leave*'
 #     tools/endure.sh matches [COUNT]  100 matches in one process, with memory, objects and listeners counted
@@ -29,6 +30,25 @@ thumb() {
   echo "Seed $1: $(grep -c '^the thumb' "$logs/thumb-$1.log") moves in $(grep '^[0-9]* s of game time' "$logs/thumb-$1.log")"
 }
 
+# The first program starts the others, and all of them play in step.
+thumbs() {
+  tools/build.sh checked varno
+  local seed=$1 phone script=$logs/thumb-$1-of
+  {
+    echo "play tests/journeys/first-login.play"
+    for ((phone = 2; phone <= $2; ++phone)); do
+      printf '%s\n' "play ../../tests/journeys/steps/log-in.play" "wait until touchable LanguageChoose/BtnSelect" \
+        "touch LanguageChoose/BtnSelect" "touch NameInput" "type \"Thumb $phone\"" "touch CreateBtn" \
+        "touch ChooseCountry/BtnSelect" "seed the thumb with $((10 * seed + phone))" \
+        "play ../../tests/journeys/thumb/guest.play" >"$script-$phone.play"
+      echo "let another player play $script-$phone.play"
+    done
+    printf '%s\n' "seed the thumb with $((10 * seed + 1))" "wait until the other players are $(($2 - 1)) within 60" \
+      "play tests/journeys/thumb/together.play" "print the time"
+  } | run "thumb-$seed-of-$2" $game --headless --script -
+  echo "Seed $seed: $(grep -c '^the thumb' "$logs/thumb-$seed-of-$2.log") moves in $(grep '^[0-9]* s of game time' "$logs/thumb-$seed-of-$2.log")"
+}
+
 one_cut() { run "cut-${1#*/}" $tests --gtest_filter="$1" && grep 'home after' "$logs/cut-${1#*/}.log"; }
 
 links() {
@@ -46,8 +66,8 @@ matches() {
 }
 
 case ${1:-} in
-  thumb) thumb "${2:-1}" ;;
+  thumb) if ((${3:-1} > 1)); then thumbs "$2" "$3"; else thumb "${2:-1}"; fi ;;
   links) links "${2:-*}" ;;
   matches) matches "${2:-100}" ;;
-  *) sed -n '2,7s/^# \?//p' "$0"; exit 2 ;;
+  *) sed -n '2,8s/^# \?//p' "$0"; exit 2 ;;
 esac

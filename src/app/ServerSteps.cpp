@@ -64,6 +64,17 @@ practice::Account& ScriptsPlayer() {
     throw GameError("there is no player yet");
 }
 
+// All who are connected.
+std::vector<practice::Account*> People() {
+    std::vector<practice::Account*> people;
+    for (const auto& client : Practice::Server().Clients()) {
+        practice::Account& account = Practice::Server().AccountOf(*client);
+        const bool isKnown = std::ranges::find(people, &account) != people.end();
+        if (account.HasCharacter() && !isKnown) people.push_back(&account);
+    }
+    return people;
+}
+
 practice::Account& PlayerCalled(std::string_view name) {
     for (const auto& [userId, account] : Practice::Server().Accounts()) {
         if (account->player->nickname == name) return *account;
@@ -72,9 +83,8 @@ practice::Account& PlayerCalled(std::string_view name) {
 }
 
 // As a team's leader would, whatever the player is looking at.
-void SendIntoMatch(pb::FightMode mode, bool withTeam) {
+void SendIntoMatch(practice::Account& player, pb::FightMode mode, bool withTeam) {
     practice::GameServer& server = Practice::Server();
-    practice::Account& player = ScriptsPlayer();
     if (!withTeam) server.teams.Leave(player);
     if (!IsInLobby(player)) Become(player, fb::PlayerGameStatus::LOBBY);
     if (mode >= pb::TITAN_TEAM) server.matches.terms.titanMode = std::exchange(mode, pb::TITAN_TEAM);
@@ -93,11 +103,24 @@ void AddQueueSteps() {
         {"training", pb::NEWBIE_GUIDE},
     };
     for (const auto& [name, mode] : modes) {
-        Script::AddStep("queue the player for " + name, [mode](Words&) { SendIntoMatch(mode, false); });
-        Script::AddStep("queue the team for " + name, [mode](Words&) { SendIntoMatch(mode, true); });
+        Script::AddStep("queue the player for " + name,
+                        [mode](Words&) { SendIntoMatch(ScriptsPlayer(), mode, false); });
+        Script::AddStep("queue the team for " + name, [mode](Words&) { SendIntoMatch(ScriptsPlayer(), mode, true); });
+        Script::AddStep("queue everybody for " + name, [mode](Words&) {
+            for (practice::Account* person : People()) SendIntoMatch(*person, mode, false);
+        });
     }
     Script::AddStep("let the queue close", [](Words&) { CloseQueue(Practice::Server()); });
     Script::AddStep("let the queue open", [](Words&) { LearnQueue(Practice::Server()); });
+}
+
+void LetJoinTeam(practice::Account& friendOfHis) {
+    practice::Teams& teams = Practice::Server().teams;
+    teams.Invite(ScriptsPlayer(), friendOfHis.player->uid);
+    // Somebody at another program need not touch anything.
+    if (IsMadeUp(friendOfHis)) return;
+    teams.Answer(friendOfHis, ScriptsPlayer().player->uid, true);
+    teams.SetReady(friendOfHis, true);
 }
 
 void AddTeamSteps() {
@@ -105,15 +128,20 @@ void AddTeamSteps() {
     static const auto named = [](Words& words) -> auto& { return PlayerCalled(words.Name()); };
     Script::AddStep("let an invitation come from",
                     [](Words& words) { Practice::Server().teams.Invite(named(words), ScriptsPlayer().player->uid); });
-    Script::AddStep("let the team be joined by", [](Words& words) {
-        practice::Teams& teams = Practice::Server().teams;
-        practice::Account& friendOfHis = named(words);
-        teams.Invite(ScriptsPlayer(), friendOfHis.player->uid);
-        // Somebody at another program need not touch anything.
-        if (IsMadeUp(friendOfHis)) return;
-        teams.Answer(friendOfHis, ScriptsPlayer().player->uid, true);
-        teams.SetReady(friendOfHis, true);
+    Script::AddStep("let the team be joined by", [](Words& words) { LetJoinTeam(named(words)); });
+    Script::AddStep("let the team be joined by everybody", [](Words&) {
+        Practice::Server().teams.Leave(ScriptsPlayer());
+        for (practice::Account* person : People()) {
+            if (person != &ScriptsPlayer()) LetJoinTeam(*person);
+        }
     });
+    Script::AddFact("in the lobby is everybody", [](Words&) {
+        const auto isThere = [](practice::Account* person) { return IsInLobby(*person); };
+        return Script::Finding(std::ranges::all_of(People(), isThere), "somebody is in a match");
+    });
+    // At programs of their own.
+    Script::AddFact("the other players are",
+                    [](Words& words) { return Compare(static_cast<int32_t>(People().size()) - 1, words); });
     Script::AddFact("in the lobby is", [](Words& words) {
         const std::string name = words.Name();
         for (const auto& client : Practice::Server().Clients()) {
