@@ -59,12 +59,15 @@ struct Guest : varno::Trackable {
     // As it goes out once a frame.
     std::string WriteUpload(std::vector<varno::z_ClientSyncSnapshot> records) {
         const varno::k_ClientSyncSnapshotPack upload{.lastServerFrameNo = INT32_MAX, .snapshots = std::move(records)};
-        std::string bytes(20 + 40 * upload.snapshots.size(), '\0');
-        const std::span<uint8_t> room(reinterpret_cast<uint8_t*>(bytes.data()), bytes.size());
-        varno::ByteWriter writer(room);
+        constexpr size_t header = 20;
+        size_t room = header;
+        for (const auto& record : upload.snapshots) room += record.size();
+        std::string bytes(room, '\0');
+        const std::span<uint8_t> frame(reinterpret_cast<uint8_t*>(bytes.data()), bytes.size());
+        varno::ByteWriter writer(frame);
         if (!upload.write(writer)) throw varno::GameError("an upload did not fit");
         varno::JovCrypt::SetSceneUUID(Match().scene.sceneUUId);
-        varno::JovCrypt::Encode(room);
+        varno::JovCrypt::Encode(frame);
         return bytes;
     }
     void Upload(const practice::Fighter& fighter, varno::Vec3 position) {

@@ -25,6 +25,11 @@ void MoneyTopPanel::RegisterListener() {
     Listen(ProxyModelIndex::PlayerPM_chipMap, &MoneyTopPanel::Refress);
 }
 
+// A screen that closes after it has nothing more to reveal.
+void MoneyTopPanel::RemoveListener() {
+    if (bar == this) bar = nullptr;
+}
+
 void MoneyTopPanel::KeepSecret(int32_t cashRid, int32_t paid) {
     if (!bar) return;
     const bool isGold = cashRid == StaticDataManager::instance().GetGameConfig()->Cash1RId();

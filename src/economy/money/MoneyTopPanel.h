@@ -29,6 +29,7 @@ private:
 
     void SetUIObject() override;
     void RegisterListener() override;
+    void RemoveListener() override;
     void Refress() override;
     void CashTypeChange(CashTopType type);
 
