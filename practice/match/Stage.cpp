@@ -16,7 +16,6 @@
 
 namespace practice {
 
-// As high above the land as he stands, for he may be in a house.
 Vec3 Stage::Ahead(float metres) const {
     const Vec3 here = person.Position();
     Vec3 there = here + FromEuler(0, person.Yaw(), 0) * Forward * metres;

@@ -22,6 +22,8 @@ public:
 
     Fighter& person;
 
+    // As high above the land as he stands, for he may be in a house.
+    Vec3 Ahead(float metres) const;
     // A step ahead of him. Both answer the uid.
     int32_t Lay(Goods goods);
     int32_t LayParcel(const std::vector<Goods>& content);
@@ -45,7 +47,6 @@ public:
 
 private:
     Fighter& SummonPilot(Role role, float metresAhead);
-    Vec3 Ahead(float metres) const;
 
     Match& match;
 };

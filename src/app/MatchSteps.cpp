@@ -24,13 +24,16 @@ namespace varno {
 
 namespace {
 
+// Whom the steps and facts mean by "the player". Without a name it is the one at this program.
+std::string spokenOf;
+
 // Also while the link is away. Others may play on this server too.
 practice::Person& ScriptsPerson() {
     practice::Person* found = nullptr;
     for (const auto& [userId, account] : Practice::Server().Accounts()) {
         const practice::Match* match = Practice::Server().matches.Of(*account);
-        const bool isHe = userId == Models().PlayerPM()->uid;
-        if (match && (isHe || !found)) found = match->Find(*account);
+        const bool isHe = spokenOf.empty() ? userId == Models().PlayerPM()->uid : account->player->nickname == spokenOf;
+        if (match && (isHe || (!found && spokenOf.empty()))) found = match->Find(*account);
     }
     if (!found) throw GameError("the player is in no match");
     return *found;
@@ -75,6 +78,7 @@ engine::Script::Finding CompareSeat(const practice::Fighter& fighter, engine::Wo
 // All that is said of the player here is what the server has heard of him.
 void AddTravelSteps() {
     using engine::Script, engine::Words;
+    Script::AddStep("speak of", [](Words& words) { spokenOf = words.Take("the player") ? "" : words.Name(); });
     Script::AddStep("let matches have", [](Words& words) {
         practice::Terms& terms = Practice::Server().matches.terms;
         const auto number = ToInteger<int32_t>(std::min(words.Number(), 1e5));
@@ -161,6 +165,12 @@ void AddFightSteps() {
             words.Take("ahead");
         });
     }
+    Script::AddStep("let the enemy be", [](Words& words) {
+        const std::string name = words.Name();
+        for (const auto& [uid, fighter] : ScriptsMatch().fighters) {
+            if (fighter.record->nickname == name) enemyUid = uid;
+        }
+    });
     Script::AddStep("aim at the enemy", [](Words& words) {
         const float height = words.Take("at a height of") ? words.SignedNumber() : 1.2f;
         if (!enemyUid) enemyUid = ScriptsStage().EnemyOf(ScriptsFighter()).Uid();

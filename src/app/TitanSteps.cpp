@@ -32,15 +32,15 @@ Titan& DropTitan(Vec3 place, float seconds, float yaw) {
     return *titan;
 }
 
-void PutIntoTitan(Fighter& fighter) {
+void PutIntoTitan(Fighter& fighter, Vec3 place) {
     practice::Match& match = ScriptsMatch();
     if (!Titans::CanBoard(fighter)) throw GameError("he cannot get into a titan now");
     if (!JovUtility::IsTitanMode()) {
-        return match.The<Titans>().Board(fighter, DropTitan(fighter.Position(), 0, fighter.Yaw()));
+        return match.The<Titans>().Board(fighter, DropTitan(place, 0, fighter.Yaw()));
     }
     auto& calls = match.The<practice::TitanCalls>();
     calls.GiveEnergy(fighter, INT32_MAX);
-    calls.Summon(fighter, fighter.Position(), fighter.motion.quat);
+    calls.Summon(fighter, place, fighter.motion.quat);
 }
 
 // In the hangar, as if he had bought and mounted them, and a titan too if he has none.
@@ -66,8 +66,13 @@ void MountOnActiveTitan(engine::Words& words) {
 void AddTitanSteps() {
     using engine::Script, engine::Words;
     Script::AddStep("let the player's titan carry", MountOnActiveTitan);
-    Script::AddStep("put the player into a titan", [](Words&) { PutIntoTitan(ScriptsFighter()); });
-    Script::AddStep("put the enemy into a titan", [](Words&) { PutIntoTitan(ScriptsEnemy()); });
+    Script::AddStep("put the player into a titan",
+                    [](Words&) { PutIntoTitan(ScriptsFighter(), ScriptsFighter().Position()); });
+    Script::AddStep("put the enemy into a titan", [](Words& words) {
+        const bool isPlaced = words.AtNumber();
+        PutIntoTitan(ScriptsEnemy(), isPlaced ? ScriptsStage().Ahead(words.SignedNumber()) : ScriptsEnemy().Position());
+        words.Take("ahead");
+    });
     Script::AddStep("fill the titan energy",
                     [](Words&) { ScriptsMatch().The<practice::TitanCalls>().GiveEnergy(ScriptsFighter(), INT32_MAX); });
     Script::AddStep("let a titan fall", [](Words& words) {
