@@ -6,7 +6,6 @@
 #include "data/Row.h"
 #include "data/StaticDataManager.h"
 #include "protocol/FlatMessage.h"
-#include "protocol/JovCrypt.h"
 #include "protocol/Quantisers.h"
 #include "protocol/Upload.h"
 
@@ -39,6 +38,7 @@ bool IsTheServers(fb::PlayerState state) {
 Match::Match(Roster roster, Ground groundOfMap)
     : scene(*fight.operator->()), ground(std::move(groundOfMap)), news(fight, people) {
     fight.Begin(std::move(roster.scene));
+    scrambling = JovCrypt::FactorsOfScene(scene.sceneUUId).value_or(JovCrypt::Factors{});
     for (const auto& [objID, uid] : scene.objIDMap) Enlist(objID);
     for (auto& [account, own] : roster.people) {
         account->fightPlayer.Begin(std::move(own));
@@ -213,9 +213,7 @@ void Match::SendSnapshot() {
     snapshotBytes.resize(snapshot.size());
     ByteWriter writer(BytesIn(snapshotBytes));
     snapshot.write(writer);
-    // The scrambler is one for all matches of this program.
-    JovCrypt::SetSceneUUID(scene.sceneUUId);
-    JovCrypt::Encode(BytesIn(snapshotBytes));
+    JovCrypt::Encode(BytesIn(snapshotBytes), scrambling);
     for (const auto& person : people) {
         if (!person->link || !person->hasLoaded) continue;
         News::SendTo(*person);
@@ -231,8 +229,7 @@ Fighter* Match::SenderOf(const Person& person, uint8_t objID) {
 }
 
 void Match::TakeUpload(Person& person, std::string bytes) {
-    JovCrypt::SetSceneUUID(scene.sceneUUId);
-    JovCrypt::Decode(BytesIn(bytes));
+    JovCrypt::Decode(BytesIn(bytes), scrambling);
     ByteReader reader(BytesIn(bytes));
     k_ClientSyncSnapshotPack upload;
     upload.read(reader);

@@ -14,6 +14,7 @@
 #include "practice/match/News.h"
 
 #include "engine/time/Random.h"
+#include "protocol/JovCrypt.h"
 #include "protocol/Upload.h"
 
 #include <any>
@@ -119,6 +120,8 @@ private:
     void TakeMotion(Fighter& fighter, const z_ClientSyncSnapshot& record);
     void Answer(Fighter& sender, fb::CMDType type, std::span<const uint8_t> data);
 
+    // Each match has its own, and a client in this program may play another one.
+    JovCrypt::Factors scrambling;
     std::vector<std::any> rules;
     float secondsOfLoading = 0;
     int32_t frame = 0;

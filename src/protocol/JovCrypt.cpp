@@ -27,15 +27,11 @@ std::string Flipped(std::string text) {
 } // namespace
 
 void SetSceneUUID(std::string_view id) {
-    const std::optional<int64_t> number = ReadInteger<int64_t>(id);
-    if (!number) {
+    if (const std::optional<Factors> ofScene = FactorsOfScene(id)) {
+        factors = *ofScene;
+    } else {
         Log::Error("The fight scene's id is no number: its messages are scrambled as those of the last one");
-        return;
     }
-    // Only the lower half counts, and not its sign.
-    auto low = static_cast<uint32_t>(*number);
-    if (low >> 31) low = 0 - low;
-    factors = FactorsOf(low);
 }
 
 void Encode(std::span<uint8_t> bytes) { Encode(bytes, factors); }
@@ -43,6 +39,15 @@ void Decode(std::span<uint8_t> bytes) { Decode(bytes, factors); }
 
 Factors FactorsOf(uint32_t seed) {
     return {static_cast<uint8_t>(seed % factorRange), static_cast<int>(seed % rotationRange)};
+}
+
+std::optional<Factors> FactorsOfScene(std::string_view id) {
+    const std::optional<int64_t> number = ReadInteger<int64_t>(id);
+    if (!number) return {};
+    // Only the lower half counts, and not its sign.
+    auto low = static_cast<uint32_t>(*number);
+    if (low >> 31) low = 0 - low;
+    return FactorsOf(low);
 }
 
 void Encode(std::span<uint8_t> bytes, Factors by) {

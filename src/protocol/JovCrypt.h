@@ -24,6 +24,8 @@ struct Factors {
     int rotation = 0;
 };
 Factors FactorsOf(uint32_t seed);
+// Those of a fight scene, for whoever has several. None when its id is no number.
+std::optional<Factors> FactorsOfScene(std::string_view id);
 void Encode(std::span<uint8_t> bytes, Factors by);
 void Decode(std::span<uint8_t> bytes, Factors by);
 

@@ -66,8 +66,7 @@ struct Guest : varno::Trackable {
         const std::span<uint8_t> frame(reinterpret_cast<uint8_t*>(bytes.data()), bytes.size());
         varno::ByteWriter writer(frame);
         if (!upload.write(writer)) throw varno::GameError("an upload did not fit");
-        varno::JovCrypt::SetSceneUUID(Match().scene.sceneUUId);
-        varno::JovCrypt::Encode(frame);
+        varno::JovCrypt::Encode(frame, *varno::JovCrypt::FactorsOfScene(Match().scene.sceneUUId));
         return bytes;
     }
     void Upload(const practice::Fighter& fighter, varno::Vec3 position) {

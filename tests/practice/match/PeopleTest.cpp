@@ -80,6 +80,23 @@ TEST_F(PracticePeople, InTheArenaStrangersGoToTheSideWithFewer) {
     EXPECT_EQ(robin.Match().fighters.Count(), 8u);
 }
 
+TEST_F(PracticePeople, TheirMatchLeavesTheScramblerToTheClientInThisProgram) {
+    const auto scrambled = [] {
+        uint8_t byte[] = {1};
+        JovCrypt::Encode(byte);
+        return byte[0];
+    };
+    // He plays another match.
+    JovCrypt::SetSceneUUID("4711");
+    const uint8_t before = scrambled();
+    Begin(pb::SOLO);
+    Land();
+    robin.Upload(robin.Fighter(), robin.Fighter().Position());
+    RunOnline(0.3);
+    EXPECT_GT(robin.acknowledged, 0);
+    EXPECT_EQ(scrambled(), before);
+}
+
 TEST_F(PracticePeople, ItBeginsWhenAllHaveLoaded) {
     practice::Enqueue(server, robin.Account(), pb::SOLO);
     practice::Enqueue(server, wren.Account(), pb::SOLO);
