@@ -122,6 +122,8 @@ void OnRemotePlayerClientActionChanged(JovAbstractPlayer& person, const RemoteFi
 void OnRemotePlayerSupervisorChanged(JovAbstractPlayer& bot, const RemoteFightPlayerPM& model) {
     const JovAbstractPlayer* supervisor = EntityIn(JovPlayerManager::instance().GetPlayerByObjID(model.supervisor));
     if (supervisor) bot.SetSyncState(supervisor->IsLocalPlayer() ? e_Local_Entity : e_Remote_Entity);
+    // Only his own device raises him, and this was another's when he was given a new life.
+    if (model.playerState == E_PLAYER_ST_REBORN) PlayerReactions::OnPlayerStateChanged(bot, model);
 }
 
 void OnRemotePlayerVolumeChanged(JovAbstractPlayer& person, const RemoteFightPlayerPM& model) {
