@@ -106,7 +106,8 @@ void FriendFrameComponent::UpdateFriendChat() {
     if (chat.chattype() != pb::FRIEND) return;
     const int32_t sender = chat.fromwhouid();
     if (sender == selectedUid) bubble->SetLeftBubble(BubbleType::Friend, sender, chat.msg());
-    if (sender != selectedUid || !Object().Active())
+    // A closed chat shows nobody anything, whichever tab it was left on.
+    if (sender != selectedUid || !Object().ActiveInTree())
         EventManager::instance().BroadCast(EventID::RecieveFriendMessage, sender);
 }
 

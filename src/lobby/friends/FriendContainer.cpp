@@ -21,9 +21,9 @@ void FriendContainer::InitContainer() {
     elementList = MakeShared<Friends>();
     ClearAllAddFriendList();
     subscriptions.Clear();
-    subscriptions.Follow(ProxyModelIndex::SNSDataPM_friends, this, &FriendContainer::SNSFriendUpdate);
-    subscriptions.Follow(ProxyModelIndex::SNSDataPM_invitation, this, &FriendContainer::SNSInvitationUpdate);
-    subscriptions.Listen(ProxyModelIndex::SNSDataPM_friends_status, this, &FriendContainer::SNSFriendStatusUpdate);
+    subscriptions.Follow(ProxyModelIndex::SNSDataPM_friends, this, [this] { rebuildFriends.Ask(); });
+    subscriptions.Follow(ProxyModelIndex::SNSDataPM_invitation, this, [this] { rebuildRequests.Ask(); });
+    subscriptions.Listen(ProxyModelIndex::SNSDataPM_friends_status, this, [this] { updateStatus.Ask(); });
     subscriptions.Listen(ProxyModelIndex::TeamPM_teamInvitationTrigger, this, &FriendContainer::TeamInvitate);
 }
 
@@ -45,15 +45,16 @@ void FriendContainer::TellFriends() const {
 
 void FriendContainer::SNSFriendUpdate() {
     if (!elementList) elementList = MakeShared<Friends>();
-    const Friends before = std::exchange(*elementList, {});
+    OrderedMap<int32_t, Shared<Friend>> before;
+    for (const Shared<Friend>& entry : *elementList) before.Add(entry->GetUniqueID(), entry);
+    ClearAllElement();
     for (const auto& [uid, record] : Models().SNSDataPM()->friends) {
         const Shared<Friend> entry = Friend::Stranger(record->uid, *record->data);
         entry->state = FriendState(record->status->status());
         entry->friendOpera = firop;
-        for (const Shared<Friend>& old : before) {
-            if (old->GetUniqueID() != record->uid) continue;
-            entry->hasRedPoint = old->hasRedPoint;
-            entry->note = old->note;
+        if (const Shared<Friend>* old = before.Find(uid)) {
+            entry->hasRedPoint = (*old)->hasRedPoint;
+            entry->note = (*old)->note;
         }
         AddElement(entry);
     }
@@ -62,12 +63,12 @@ void FriendContainer::SNSFriendUpdate() {
     TellFriends();
 }
 
-void FriendContainer::SNSFriendStatusUpdate(const ProxyModelUpdateEvent& event) {
+void FriendContainer::SNSFriendStatusUpdate() {
     if (GetAllElementCount() == 0) return;
-    const int32_t uid = event.curs.at(0);
-    const Shared<Friend> entry = GetElementByRid(uid);
-    const Shared<SNSFriendPM> record = Models().SNSDataPM()->friends.Get(uid);
-    if (entry && record) entry->state = FriendState(record->status->status());
+    for (const Shared<Friend>& entry : *elementList) {
+        const Shared<SNSFriendPM> record = Models().SNSDataPM()->friends.Get(entry->GetUniqueID());
+        if (record) entry->state = FriendState(record->status->status());
+    }
     SortContainer();
     TellFriends();
 }

@@ -4,6 +4,7 @@
 // sent by the screens, and the lists change when the server says so.
 
 #include "core/events/Subscriptions.h"
+#include "core/time/OnceAFrame.h"
 #include "lobby/team/PlayerBase.h"
 #include "ui/list/TemplateModel.h"
 
@@ -38,6 +39,12 @@ public:
     void InitContainer() override;
     void ClearMQWhileClose() override { subscriptions.Clear(); }
     void ClearConitainer() override;
+    // Knows one whom the server has just named: his first line may be in the same frame.
+    Shared<Friend> GetElementByRid(int32_t uid) {
+        rebuildFriends.DoNow();
+        return TemplateForContainer::GetElementByRid(uid);
+    }
+    bool HasSameRidInContainer(int32_t uid) { return GetElementByRid(uid) != nullptr; }
     // Has all that shows friends drawn again.
     void TellFriends() const;
 
@@ -69,7 +76,7 @@ private:
     using Friends = std::vector<Shared<Friend>>;
 
     void SNSFriendUpdate();
-    void SNSFriendStatusUpdate(const ProxyModelUpdateEvent& event);
+    void SNSFriendStatusUpdate();
     void SNSInvitationUpdate();
     void TeamInvitate(const ProxyModelUpdateEvent& event);
     void SetChatSelect();
@@ -77,6 +84,10 @@ private:
     ElementList<Friend> addFriendList = MakeShared<Friends>();
     Shared<Friend> searchFriend;
     FriendOperation firop = FriendOperation::All;
+    // A server may send all of them one by one.
+    OnceAFrame rebuildFriends{this, &FriendContainer::SNSFriendUpdate};
+    OnceAFrame rebuildRequests{this, &FriendContainer::SNSInvitationUpdate};
+    OnceAFrame updateStatus{this, &FriendContainer::SNSFriendStatusUpdate};
     Subscriptions subscriptions;
 };
 

@@ -31,7 +31,7 @@ void AllEmailModel::InitContainer() {
     for (const auto field :
          {ProxyModelIndex::MailDataPM, ProxyModelIndex::MailDataPM_mails, ProxyModelIndex::MailDataPM_mails_data,
           ProxyModelIndex::MailDataPM_rewardMailData, ProxyModelIndex::MailDataPM_notGainedRewardMails}) {
-        subscriptions.Listen(field, this, &AllEmailModel::SetRewardEmails);
+        subscriptions.Listen(field, this, [this] { rebuild.Ask(); });
     }
     AddInitialMails();
 }
@@ -40,10 +40,10 @@ void AllEmailModel::SetRewardEmails() {
     ClearAllElement();
     AddInitialMails();
     const MailDataPM& held = *Models().MailDataPM();
-    const auto& records = held.rewardMailData->mails();
+    OrderedMap<int32_t, const pb::RewardMailDTO*> records;
+    for (const pb::RewardMailDTO& record : held.rewardMailData->mails()) records.Add(record.uid(), &record);
     for (const int32_t uid : held.notGainedRewardMails->notgainrewardmails()) {
-        const auto record = std::ranges::find(records, uid, &pb::RewardMailDTO::uid);
-        if (record != records.end()) AddRewardMail(*record);
+        if (const auto* record = records.Find(uid)) AddRewardMail(**record);
     }
     SortContainer();
     Tell();

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/events/Subscriptions.h"
+#include "core/time/OnceAFrame.h"
 #include "protocol/Messages.h"
 #include "ui/list/TemplateModel.h"
 #include "ui/widget/LocalReward.h"
@@ -61,6 +62,8 @@ private:
     // None, and a line in the log, when there is no such template.
     Shared<EmailInfo> AddMail(int32_t rid);
 
+    // One word from the server may change several fields.
+    OnceAFrame rebuild{this, &AllEmailModel::SetRewardEmails};
     Subscriptions subscriptions;
 };
 

@@ -38,12 +38,18 @@ TEST_F(Chat, AnUnreadMarkStaysWithItsFriendThroughARebuild) {
             touch TitleGroup/Add
             touch "Accept"
             touch UpBtn)");
-    const FriendContainer& friends = FriendContainer::GetInstance();
+    FriendContainer& friends = FriendContainer::GetInstance();
     ASSERT_EQ(friends.GetAllElementCount(), 2);
     EXPECT_TRUE(friends.GetElementByRid(901)->hasRedPoint);
     EXPECT_FALSE(friends.GetElementByRid(902)->hasRedPoint);
     Play(R"(touch ChatRoot/TalkContent
             expect 1 times "Are you there?"
+            expect no FriendRedPoint
+            touch ChatPanel/CloseBtn
+            let a line come from Ines "Hello?"
+            wait until ChatRoot/RedPoint
+            touch ChatRoot/TalkContent
+            expect "Hello?" in BubbleContain
             expect no FriendRedPoint)");
 }
 

@@ -1,4 +1,5 @@
 #include "lobby/friends/FriendContainer.h"
+#include "lobby/LobbyEvents.h"
 #include "lobby/match/BareLobby.h"
 #include "net/session/requests/FriendRequests.h"
 
@@ -48,6 +49,23 @@ TEST_F(FriendList, IsInOrderOfPresenceAndKeepsTheChosenChat) {
     Me().friends->friends.Remove(10);
     Told();
     EXPECT_EQ(List().GetSelectedElement()->GetUniqueID(), 40);
+}
+
+TEST_F(FriendList, IsBuiltOnceHoweverManyComeAtATime) {
+    Told();
+    int32_t told = 0;
+    subscriptions.Listen(EventID::FriendDataChange, this, [&] { ++told; });
+    subscriptions.Listen(EventID::InvitationDataChange, this, [&] { ++told; });
+    for (int32_t uid = 2000; uid < 3000; ++uid) {
+        Set(uid, FriendState::online);
+        Me().friends->invitation[uid] = MakeShared<SNSInvitationPM>(SNSInvitationPM{.uid = uid});
+    }
+    EXPECT_GT(Told().size(), 1000);
+    EXPECT_EQ(told, 2);
+    for (int32_t uid = 2000; uid < 3000; ++uid) Set(uid, FriendState::offline);
+    Told();
+    EXPECT_EQ(told, 3);
+    EXPECT_EQ(List().GetElementByRid(2999)->state, FriendState::offline);
 }
 
 } // namespace

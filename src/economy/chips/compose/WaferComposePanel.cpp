@@ -44,7 +44,7 @@ bool WaferComposePanel::Init() {
 void WaferComposePanel::RegisterListener() {
     Listen(EventID::WaferCompose_Ready, &WaferComposePanel::OnReady);
     Listen(EventID::WaferPanel_ComposeTab_Click, &WaferComposePanel::OnTabChanged);
-    Listen(EventID::Wafer_Added, &WaferComposePanel::UpdateList);
+    Listen(EventID::Wafer_Added, [this] { update.Ask(); });
     Listen(EventID::Wafer_Removed, &WaferComposePanel::OnWaferRemoved);
     Listen(ProxyModelIndex::PilotPM, &WaferComposePanel::UpdateList);
     Listen(EventID::WaferCompose_Warn_Reply, &WaferComposePanel::OnWarnReply);
@@ -83,7 +83,8 @@ void WaferComposePanel::OnWaferRemoved(int32_t uid) {
         levelWidget->StartLerp(ComposedExp());
     }
     targetView->SetActive(false);
-    OnTabChanged(tabIndex);
+    gridAdapter->Rewind();
+    update.Ask();
 }
 
 void WaferComposePanel::UpdateList() {

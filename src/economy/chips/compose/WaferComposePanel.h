@@ -3,6 +3,7 @@
 // The screen on which a chip is levelled up by feeding it others. The player chooses them, or has the cheap ones chosen
 // for him; the server does the rest, and answers with the chip's new experience.
 
+#include "core/time/OnceAFrame.h"
 #include "economy/chips/compose/WaferComposeWarnDialog.h"
 
 namespace varno {
@@ -35,6 +36,8 @@ private:
     void OnTabChanged(int32_t index);
     void OnWaferRemoved(int32_t uid);
     void UpdateList();
+    // Many chips may come or go at a time.
+    OnceAFrame update{this, &WaferComposePanel::UpdateList};
 
     void OnComposeItemClicked(const Shared<WaferInfo>& chip);
     void Select(const Shared<WaferInfo>& chip, bool isChosen);

@@ -38,8 +38,8 @@ void WaferUnEquipedList::RegisterListener() {
     Listen(EventID::Wafer_Equiped, &WaferUnEquipedList::RefreshGrid);
     Listen(EventID::Wafer_UnEquiped, &WaferUnEquipedList::RefreshGrid);
     Listen(EventID::Wafer_AllUnEquiped, &WaferUnEquipedList::RefreshGrid);
-    Listen(EventID::Wafer_Added, &WaferUnEquipedList::RefreshGrid);
-    Listen(EventID::Wafer_Removed, &WaferUnEquipedList::RefreshGrid);
+    Listen(EventID::Wafer_Added, [this] { refresh.Ask(); });
+    Listen(EventID::Wafer_Removed, [this] { refresh.Ask(); });
     Listen(ProxyModelIndex::PilotPM, &WaferUnEquipedList::RefreshGrid);
     Listen(EventID::WaferEquip_Change_ComboType, &WaferUnEquipedList::OnComboTypeChanged);
 }

@@ -2,6 +2,7 @@
 
 // The chips that are not on the open page, the best first: all that fit a slot, or those of one type.
 
+#include "core/time/OnceAFrame.h"
 #include "economy/chips/equip/WaferEquipBaseWidget.h"
 
 namespace varno {
@@ -23,6 +24,8 @@ private:
     void ShowFromTop();
     void RefreshGrid();
 
+    // Many chips may come or go at a time.
+    OnceAFrame refresh{this, &WaferUnEquipedList::RefreshGrid};
     Ref<UIComboBox> typeComboBox;
     Ref<UIGridAdapter> gridAdapter;
 };
