@@ -78,6 +78,7 @@ struct Reports : InMatch {
 };
 
 TEST_F(Reports, NeedAReasonAndWordsWhereWordsArePromised) {
+    Play("touch BattleSupportBox/MailBtn \n touch SupportCard/CloseBtn \n touch FAQSBtn \n touch SupportCard/CloseBtn");
     Play("touch SubmitBtn \n expect \"Please tick what is wrong.\" \n touch \"OK\"");
     Play("touch Reason10 \n touch SubmitBtn \n expect \"Please write down what is wrong.\" \n touch \"OK\"");
     EXPECT_THAT(heard, testing::IsEmpty());

@@ -12,6 +12,7 @@
 
 #include "services/Reports.h"
 #include "support/Frames.h"
+#include "support/Windows.h"
 
 namespace {
 
@@ -77,6 +78,7 @@ TEST_F(SignIn, NoIdGetsIntoTheLog) {
 }
 
 TEST(Support, KnowsWhoAsksOnceHeIsLoggedIn) {
+    const TestWindows windows;
     const SupportService::Conversation& last = SupportService::Use().lastConversation;
     ElvaAIHelper::instance().OpenElva();
     EXPECT_EQ(last.playerName + "/" + last.playerId, "guest/");

@@ -3,7 +3,9 @@
 // Where a player finds answers, and somebody to talk to.
 
 #include "services/outside/OutsideService.h"
-#include "services/outside/StandIns.h"
+
+#include <string>
+#include <vector>
 
 namespace varno {
 
@@ -27,15 +29,9 @@ public:
 
 class SupportStandIn final : public SupportService {
 public:
-    bool Start(const std::string& appKey, const std::string& domain, const std::string& platformId) override {
-        StandIns::Note("support", "start " + appKey + " " + domain + " " + platformId);
-        return true;
-    }
-    void ShowFaqs() override { StandIns::Note("support", "questions"); }
-    void ShowConversation(const Conversation& conversation) override {
-        StandIns::Note("support", "conversation");
-        lastConversation = conversation;
-    }
+    bool Start(const std::string& appKey, const std::string& domain, const std::string& platformId) override;
+    void ShowFaqs() override;
+    void ShowConversation(const Conversation& conversation) override;
 
     Conversation lastConversation;
 };
