@@ -18,7 +18,8 @@ void GameSettings::UpdateLanguage() {
 }
 
 void GameSettings::UpdateQuality() {
-    meQuality = SettingManager::instance().GetEnum<EQuality>(ESettingType::Quality);
+    // Who leaves it to the device has a level at once.
+    meQuality = SystemUtility::AutoCheckQuality();
     SystemUtility::SetResolution(meQuality);
 }
 

@@ -21,7 +21,7 @@ std::string mailAddress();
 std::string privacyAddress();
 std::string googleMarket();
 
-// What the player has chosen; on the first start, what the device should be able to do, which is then the choice.
+// What the player has chosen; if that is none, what the device should be able to do, which is then the choice.
 EQuality AutoCheckQuality();
 void SetResolution(EQuality quality);
 // Fills the display with a picture of at most this width.

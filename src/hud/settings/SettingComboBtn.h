@@ -33,12 +33,13 @@ public:
     void CloseList();
     void SaveValue();
     void ResetValue();
+    // Shows the value of the setting.
+    void UpdateWidget();
 
 private:
     bool Init() override;
     void AddOption(EComboTextType type, int32_t value, int32_t textId, std::string_view text);
     void ShowOptions();
-    void UpdateWidget();
     // False when no option stands for the present value.
     bool ShowChoice();
     void Choose(int32_t value);

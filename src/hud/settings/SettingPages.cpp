@@ -40,6 +40,11 @@ bool SyetemSetPanel::Init() {
     return true;
 }
 
+// "Automatic" becomes a level as soon as it is saved.
+void SyetemSetPanel::RegisterListener() {
+    Listen(ESettingType::Quality, [this] { qualityBtn->UpdateWidget(); });
+}
+
 void SyetemSetPanel::SaveValue() {
     languageBtn->SaveValue();
     qualityBtn->SaveValue();

@@ -27,6 +27,7 @@ public:
 
 private:
     bool Init() override;
+    void RegisterListener() override;
 
     Ref<SettingComboBtn> languageBtn, qualityBtn;
 };

@@ -39,10 +39,21 @@ TEST(SystemUtility, TheResolutionFollowsTheQualityDownAndUpAgain) {
     };
     EXPECT_EQ(sizeAt(EQuality::Low), (Screen::Size{1024, 460}));
     EXPECT_EQ(sizeAt(EQuality::High), (Screen::Size{1920, 864}));
-    EXPECT_EQ(sizeAt(EQuality::NONE), (Screen::Size{1280, 576}));
+    EXPECT_EQ(sizeAt(EQuality::Middle), (Screen::Size{1280, 576}));
     EXPECT_EQ(Time::TargetFrameRate(), 30);
     TheScreen().native = {960, 540};
-    EXPECT_EQ(sizeAt(EQuality::Middle), (Screen::Size{960, 540}));
+    EXPECT_EQ(sizeAt(EQuality::Low), (Screen::Size{960, 540}));
+}
+
+TEST(SystemUtility, APlayerWhoLeavesTheQualityToTheDeviceHasALevelAtOnce) {
+    ThisDevice().memory = 1024;
+    GameSettings::CreateInstance();
+    SettingManager& settings = SettingManager::instance();
+    settings.SetEnum(ESettingType::Quality, EQuality::High, true);
+    settings.SetEnum(ESettingType::Quality, EQuality::NONE, true);
+    EXPECT_EQ(GameSettings::instance().Quality(), EQuality::Low);
+    Preferences::Reload();
+    EXPECT_EQ(SettingManager().GetEnum<EQuality>(ESettingType::Quality), EQuality::Low);
 }
 
 TEST(SystemUtility, NeverLogsTheIdThatAGuestLogsInWith) {
