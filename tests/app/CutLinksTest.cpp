@@ -192,7 +192,7 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
         return false;
     }
     bool IsHome() const {
-        return sawResult && Reaches("VarNoBtn") && !Server().Clients().empty() && !Client().dead &&
+        return sawResult && Reaches("TFLobbyPanelNews/TitanBtn") && !Server().Clients().empty() && !Client().dead &&
                IsInLobby(Account());
     }
 

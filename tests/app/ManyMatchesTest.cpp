@@ -34,7 +34,7 @@ struct ManyMatches : InMatch {
               kill the player
               wait until touchable SettlementPanel/ReturnBtn
               touch SettlementPanel/ReturnBtn
-              wait until touchable VarNoBtn within 20)");
+              wait until touchable QuadraBtn within 20)");
     }
     static void PlayTitanMatch(const std::string& mode) {
         StayANovice();

@@ -3,6 +3,7 @@
 #include "core/events/EventManager.h"
 #include "economy/supply/VarnoMatchRoot.h"
 #include "engine/time/Time.h"
+#include "game/utility/FightMode.h"
 #include "game/utility/PlayerStatus.h"
 #include "lobby/match/MatchBtn.h"
 #include "lobby/match/MatchTexts.h"
@@ -29,7 +30,8 @@ void MatchRootPanel::SetUIObject() {
     quadraBtn = AddWidget<MatchBtn>(EWidget::QuadraBtn, pb::TEAM_4);
     titanBtn = AddWidget<MatchBtn>(EWidget::TitanBtn, pb::TITAN_TEAM);
     containerBtn = Widget(EWidget::BtnContainer);
-    setInitState(true);
+    // Who comes from a battle royale may want another.
+    setInitState(!JovUtility::IsVarnoMode());
 }
 
 void MatchRootPanel::RegisterListener() {

@@ -88,7 +88,7 @@ TEST_F(Results, WhoDiesWhileHisLinkIsAwayStillGetsHisResult) {
             wait until "Better luck next time" within 30
             expect "8" in CurRankText
             touch "To the lobby"
-            wait until touchable VarNoBtn within 20)");
+            wait until touchable QuadraBtn within 20)");
 }
 
 TEST_F(Results, AMateIsInvitedAndReportedOnce) {
