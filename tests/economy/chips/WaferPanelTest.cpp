@@ -79,7 +79,7 @@ TEST_F(ChipScreens, AChosenChipThatIsGoneIsNotFed) {
             wait until "2" in TarLevelText)");
     Account().pilot->titanChips.Remove(core);
     Tell();
-    Play(R"(wait until "1" in TarLevelText
+    Play(R"(wait until no TarLevelText
             touch "Feed"
             wait until no WaitingPanel within 1)");
     EXPECT_EQ(Chip(target)->Exp(), 50);

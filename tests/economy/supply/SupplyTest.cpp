@@ -54,6 +54,15 @@ TEST_F(SupplyOffer, AsALobbyStepIsForTheTitanModeThatTheLobbyHas) {
     EXPECT_EQ(Account().search->fightMode, pb::TITAN_TEAM);
 }
 
+TEST_F(SupplyOffer, IsCountedWhereThereIsMoreThanOne) {
+    for (const auto& [rid, name] : {std::pair(56003, "Rook"), {56002, "First-aid kit*2"}}) {
+        Account().player->advSupplyRId = rid;
+        Account().player.Tell();
+        Play("touch VarNoBtn \n wait until touchable SoloBtn/Supply \n touch SoloBtn/Supply");
+        Play(std::string("expect \"") + name + "\" in AdvSupplyPanel \n touch AdvSupplyPanel/Close \n touch 50%,50%");
+    }
+}
+
 using Video = InLobby;
 
 TEST_F(Video, PaysItsMoneyButNotAgainAtOnce) {

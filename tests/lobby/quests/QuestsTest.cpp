@@ -82,8 +82,12 @@ TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
     // With the first task's 10, just enough for the second chest.
     Account().player->challengeCurrentActive = 110;
     Account().player.Tell();
-    Play(R"(let hours pass 144
+    Play(R"(touch ChallengeBtn
+            expect "Time left"
+            touch RetBtn
+            let hours pass 144
             touch ChallengeBtn
+            expect no "Time left"
             touch LastReward
             touch Tips/ReceiveBtn
             expect "Claim the rewards of your tasks first."

@@ -62,6 +62,7 @@ void WaferComposeLevelWidget::UpdateExp(int32_t exp) {
     const float fill = max > 0 ? Clamp01(static_cast<float>(cur) / static_cast<float>(max)) : 0;
 
     Widget<Text>(EWidget::TarLevelText)->SetString(DisplayOf(level));
+    Widget(EWidget::TarLevelText)->SetActive(level != editingWaferInfo->levelInfo.Value());
     Widget<Image>(EWidget::Fill)->SetFillAmount(fill);
     expCount->SetCur(cur);
     expCount->SetMax(max);

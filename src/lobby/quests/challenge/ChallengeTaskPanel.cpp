@@ -42,7 +42,9 @@ void ChallengeTaskPanel::RefressUI() {
 }
 
 void ChallengeTaskPanel::OnFrame() {
-    Widget<Text>(EWidget::Time)->SetString(ChallengeTaskFaced::GetInstance().timeLocal.GetRemainTimeOneParam());
+    const LocalTime& time = ChallengeTaskFaced::GetInstance().timeLocal;
+    Widget(EWidget::Time)->SetActive(!time.IsTimeEnd());
+    Widget<Text>(EWidget::Time)->SetString(time.GetRemainTimeOneParam());
 }
 
 void ChallengeTaskPanel::SetActive(bool isActive) {
