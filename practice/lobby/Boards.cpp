@@ -23,7 +23,7 @@ pb::LeaderboardDTO MakeUpBoard(pb::LeaderboardType type, int32_t least) {
     constexpr const char* heads[] = {"Ash",  "Bram",  "Cinder", "Dusk", "Ember", "Flint",
                                      "Gale", "Hazel", "Iron",   "Jet",  "Kite"};
     constexpr const char* tails[] = {"fox",  "wing",  "runner", "hawk",  "smith",
-                                     "fall", "stone", "drift",  "spark", "wolf"};
+                                     "fall", "brook", "drift",  "spark", "wolf"};
     constexpr int32_t nations[] = {35001, 35002, 35003, 35050};
     const bool isTitans = type == pb::LeaderboardType_TITAN_SCORE, byWins = !isTitans && type % 2 == 1;
     const auto countKey = isTitans ? pb::RankDataType_TITAN_SCORE

@@ -7,6 +7,7 @@
 #include "practice/GameServer.h"
 #include "practice/Lessons.h"
 #include "practice/OnRequest.h"
+#include "practice/Words.h"
 #include "practice/lobby/Friends.h"
 #include "practice/lobby/MadeUpPlayers.h"
 #include "practice/match/Match.h"
@@ -23,9 +24,8 @@ constexpr int32_t linesRemembered = 100;
 constexpr float secondsToAnswer = 2;
 
 std::string SmallTalk() {
-    constexpr const char* lines[] = {"Hi there!", "Sounds good to me.", "One more match?", "I'm with you.",
-                                     "See you on the island."};
-    return lines[Random::Shared().Int(0, static_cast<int32_t>(std::size(lines)))];
+    constexpr auto first = static_cast<int32_t>(Words::SmallTalk), end = static_cast<int32_t>(Words::EndOfSmallTalk);
+    return Worded(Words(Random::Shared().Int(first, end)));
 }
 
 pb::ChatDTO LineOf(Account& writer, pb::ChatType type, const std::string& text) {
@@ -90,7 +90,7 @@ void Shout(GameServer& server, Account& shouter, const std::string& text) {
                                               if (!server.matches.Of(shouter)) return;
                                               for (const int32_t uid : *shouter.fightPlayer->teamMembers) {
                                                   if (uid != shouter.player->uid)
-                                                      return tell(shouter, uid, "Understood.");
+                                                      return tell(shouter, uid, Worded(Words::Understood));
                                               }
                                           }});
 }

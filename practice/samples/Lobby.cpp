@@ -1,5 +1,6 @@
 #include "practice/samples/Samples.h"
 
+#include "practice/Words.h"
 #include "practice/lobby/Chests.h"
 #include "practice/lobby/Loadout.h"
 #include "practice/lobby/Shop.h"
@@ -10,6 +11,28 @@ namespace {
 
 const char* const ines = "zone: 15 nation: 35002 nickname: 'Ines' gender: 1";
 const char* const marlo = "zone: 15 nation: 35001 nickname: 'Marlo'";
+
+pb::ChatDTO FirstLine() {
+    pb::ChatDTO line = *Text<pb::ChatDTO>("chatType: WORLD fromWhoUId: 901 fromWho { nickname: 'Ines' }");
+    line.set_msg(Worded(Words::SearchForATeam));
+    return line;
+}
+
+pb::RewardMailsDTO FirstMails() {
+    pb::RewardMailsDTO all = *Text<pb::RewardMailsDTO>(
+        "mails { uid: 1 rid: 32001 attach { goods { rid: 36002 count: 500 } } effectTime: 3 overdueTime: 10080 }"
+        "mails { uid: 2 rid: 32002 isTemplate: true attach { goods { rid: 36001 count: 50 } goods { rid: 75001 count: "
+        "2 "
+        "} } }"
+        "mails { uid: 3 rid: 32003 effectTime: 3000 }");
+    const auto write = [&](int32_t place, Words title, Words content) {
+        all.mutable_mails(place)->set_title(Worded(title));
+        all.mutable_mails(place)->set_content(Worded(content));
+    };
+    write(0, Words::WelcomeTitle, Words::Welcome);
+    write(2, Words::NewsTitle, Words::News);
+    return all;
+}
 
 } // namespace
 
@@ -28,20 +51,12 @@ void AddLobby(Account& account) {
         .friends = ByKey<SNSFriendPM>({{901, pb::SNSFriendStatusDTO(), Text<pb::PlayerPortraitDTO>(ines)}}),
         .invitation = ByKey<SNSInvitationPM>({{902, Text<pb::PlayerPortraitDTO>(marlo)}}),
     };
-    account.chat = ChatPM{
-        .chatLobby = Text<pb::ChatDTO>("chatType: WORLD msg: 'Anybody for a team of four?' fromWhoUId: 901"
-                                       " fromWho { nickname: 'Ines' }"),
-    };
+    account.chat = ChatPM{.chatLobby = FirstLine()};
     account.mail = MailDataPM{
         .mails = ByKey<MailPM>({{1, 0, Text<pb::MailDTO>("rid: 32001 isTemplate: true")}}),
         .unread = 1,
         .rewardMailDataMD5 = Text<pb::RewardMails_MD5_DTO>("md5: '1'"),
-        .rewardMailData = Text<pb::RewardMailsDTO>(
-            "mails { uid: 1 rid: 32001 title: 'Welcome' content: 'Something to begin with.'"
-            " attach { goods { rid: 36002 count: 500 } } effectTime: 3 overdueTime: 10080 }"
-            "mails { uid: 2 rid: 32002 isTemplate: true attach { goods { rid: 36001 count: 50 } goods { rid: 75001 "
-            "count: 2 } } }"
-            "mails { uid: 3 rid: 32003 title: 'Island news' content: 'The hangar has a new roof.' effectTime: 3000 }"),
+        .rewardMailData = FirstMails(),
         .notGainedRewardMails = Text<pb::NotGainRewardMailsDTO>("notGainRewardMails: [1, 2, 3]"),
     };
     // Nobody hears of a board that is added later. Its rows come when they are asked for.

@@ -1,4 +1,5 @@
 #include "practice/Calendar.h"
+#include "practice/Words.h"
 #include "practice/samples/Samples.h"
 
 namespace practice {
@@ -76,18 +77,18 @@ void AddPlayer(Account& account, int32_t userId) {
              .activeMainboard = 1,
              .mainboards = ByKey<PilotTitanChipMainboardPM>({
                  {.uid = 1,
-                  .name = "Assault",
+                  .name = Worded(Words::FirstPage),
                   .attackChips = std::vector<int32_t>{AttackChip},
                   .defenceChips = std::vector<int32_t>{DefenceChip}},
-                 {.uid = 2, .name = "Siege"},
+                 {.uid = 2, .name = Worded(Words::SecondPage)},
              })},
             {.uid = Titan2,
              .rid = 71002,
              .level = 1,
              .firearmSlot1 = TitanWeapon3,
              .activeMainboard = 3,
-             .mainboards =
-                 ByKey<PilotTitanChipMainboardPM>({{.uid = 3, .name = "Scout"}, {.uid = 4, .name = "Guard"}})},
+             .mainboards = ByKey<PilotTitanChipMainboardPM>(
+                 {{.uid = 3, .name = Worded(Words::ScoutsPage)}, {.uid = 4, .name = Worded(Words::GuardsPage)}})},
         }),
         .pilotFirearms = ByKey<PilotFirearmPM>({{PilotWeapon1, 76001, 2}, {PilotWeapon2, 76003, 1}}),
         .equipments = ByKey<PilotEquipmentPM>({{Armour, 77001, 1}}),

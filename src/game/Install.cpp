@@ -3,6 +3,7 @@
 #include "battle/actor/JovAvatarPlayerManager.h"
 #include "battle/item/ItemDataManager.h"
 #include "core/settings/GameSettings.h"
+#include "core/time/LocalTime.h"
 #include "data/StaticDataManager.h"
 #include "game/states/BattleState.h"
 #include "game/states/GameManager.h"
@@ -22,6 +23,10 @@ void InstallGame() {
     };
     Hooks<GameSettingsHooks>().ChangeLocalize = [] {
         if (ItemDataManager::HasInstance()) ItemDataManager::instance().ChangeLocalize();
+    };
+    Hooks<LocalTimeHooks>().FormatOfDays = [] {
+        constexpr int32_t daysTextId = 923515;
+        return std::string(StaticDataManager::instance().GetLocalizationText(daysTextId));
     };
     EStateType::BattleState.SetClass<BattleState>();
     Hooks<UIHooks>().PlayOkSound = [] { CommonUISound::instance().Play(CommonUISound::E_OK); };

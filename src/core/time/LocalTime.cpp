@@ -28,6 +28,8 @@ std::string HoursMinutesSeconds(TimeSpan span) {
 
 } // namespace
 
+std::string LocalTime::DaysText(int64_t days) { return FormatText(Hooks<LocalTimeHooks>().FormatOfDays(), days); }
+
 void LocalTime::SetStartTime(int64_t timestamp) { start = std::chrono::seconds(timestamp); }
 
 void LocalTime::SetEndTime(int64_t timestamp) { end = std::chrono::seconds(timestamp); }
@@ -52,14 +54,14 @@ std::string LocalTime::GetRemainTimeFormat() const {
 std::string LocalTime::GetRemainTimeFormatWithDays() const {
     if (!end || IsTimeEnd()) return {};
     const Parts left(GetRemainTime());
-    if (left.days > 0) return FormatText("{0}d", left.days + 1);
+    if (left.days > 0) return DaysText(left.days + 1);
     return FormatText("{0:D2}:{1:D2}:{2:D2}", left.hours, left.minutes, left.seconds);
 }
 
 std::string LocalTime::GetRemainTimeOneParam() const {
     if (!end || IsTimeEnd()) return {};
     const Parts left(GetRemainTime());
-    if (left.days > 0) return FormatText("{0}d", left.days + 1);
+    if (left.days > 0) return DaysText(left.days + 1);
     if (left.hours > 0) return FormatText("{0}h", left.hours + 1);
     if (left.minutes > 0) return FormatText("{0}m", left.minutes + 1);
     return FormatText("{0}s", left.seconds);

@@ -4,6 +4,7 @@
 // the device's clock.
 
 #include "core/Engine.h"
+#include "core/Hooks.h"
 #include "engine/time/Time.h"
 
 #include <chrono>
@@ -15,8 +16,16 @@ namespace varno {
 
 using TimeSpan = std::chrono::duration<int64_t, std::ratio<1, Time::TicksPerSecond>>;
 
+struct LocalTimeHooks {
+    // How many days are written in the player's language: "{0}d".
+    Hook<std::string()> FormatOfDays{"FormatOfDays", [] { return std::string("{0}d"); }};
+};
+
 class LocalTime {
 public:
+    // "3d"
+    static std::string DaysText(int64_t days);
+
     // In seconds since 1970, as servers give them.
     void SetStartTime(int64_t timestamp);
     void SetEndTime(int64_t timestamp);

@@ -5,6 +5,7 @@
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
 #include "economy/chips/model/WaferUtility.h"
+#include "economy/levelup/LevelText.h"
 #include "economy/levelup/LevelUpTexts.h"
 #include "economy/levelup/OwnedItem.h"
 #include "economy/levelup/TFUpgradeProcessBar.h"
@@ -99,7 +100,7 @@ void TFBaseUpgradeInfo::SetSkill(Row<fbs::TFxTitan> titan, const fbs::TFxTitanAt
     skill->SetActive(rises);
     if (!rises) return;
     skill->Child("skill")->Get<Image>()->SetSprite(UISpriteUtility::GetSprite(TextOf(Row(titan->Res())->SkillIcon())));
-    skill->Child("lv")->Get<Text>()->SetString("Lv" + std::to_string(after[0]->SkillLevel()));
+    skill->Child("lv")->Get<Text>()->SetString(LevelText(after[0]->SkillLevel(), LevelForm::Tight));
 }
 
 void TFBaseUpgradeInfo::ShowArmour(Row<fbs::TFxPilotEquipment> armour, int32_t level) {

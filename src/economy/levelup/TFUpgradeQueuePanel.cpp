@@ -3,6 +3,7 @@
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "data/StaticDataManager.h"
+#include "economy/levelup/LevelText.h"
 #include "economy/levelup/LevelUpTexts.h"
 #include "economy/levelup/TFUpgradeBuyButton.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
@@ -65,8 +66,8 @@ void TFUpgradeQueuePanel::Refresh() {
     if (!IsActive() || queue.miUid < 1) return;
     const TFUpgradeQueueManager::TFUpgradeCtx& item = queue.mUpgradeCtx;
     Widget<LocalizationText>(EWidget::NAME_TEXT)->SetId(item.miNameId);
-    Widget(EWidget::LV_TEXT)->Child("Lv1")->Get<Text>()->SetString(FormatText("Lv {0}", item.miLv));
-    Widget(EWidget::LV_TEXT)->Child("Lv2")->Get<Text>()->SetString(FormatText("Lv {0}", item.miLv + 1));
+    Widget(EWidget::LV_TEXT)->Child("Lv1")->Get<Text>()->SetString(LevelText(item.miLv, LevelForm::Spaced));
+    Widget(EWidget::LV_TEXT)->Child("Lv2")->Get<Text>()->SetString(LevelText(item.miLv + 1, LevelForm::Spaced));
     SetSpriteByItemRid(Widget<UIImage>(EWidget::ICON_IMG), item.miRid);
 
     const std::pair<int32_t, int32_t> titles[] = {{pb::TITAN, LevelUpTexts::titanRises},

@@ -3,6 +3,7 @@
 #include "core/events/EventManager.h"
 #include "core/time/LocalTime.h"
 #include "data/StaticDataManager.h"
+#include "economy/levelup/LevelText.h"
 #include "economy/levelup/TFCommonItemCell.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "lobby/shell/ReturnPanelContainer.h"
@@ -73,8 +74,8 @@ void TFUpgradeSpeedItemPanel::RegisterListener() {
 void TFUpgradeSpeedItemPanel::InitData() {
     const TFUpgradeQueueManager::TFUpgradeCtx& item = TFUpgradeQueueManager::instance().mUpgradeCtx;
     Widget<LocalizationText>(EWidget::NAME_TEXT)->SetId(item.miNameId);
-    Widget(EWidget::LV_TEXT)->Child("Lv1")->Get<Text>()->SetString(FormatText("Lv.{0}", item.miLv));
-    Widget(EWidget::LV_TEXT)->Child("Lv2")->Get<Text>()->SetString(FormatText("Lv.{0}", item.miLv + 1));
+    Widget(EWidget::LV_TEXT)->Child("Lv1")->Get<Text>()->SetString(LevelText(item.miLv));
+    Widget(EWidget::LV_TEXT)->Child("Lv2")->Get<Text>()->SetString(LevelText(item.miLv + 1));
     SetSpriteByItemRid(Widget<UIImage>(EWidget::IMG_ICON), item.miRid);
     clock.Show();
     AutoFindSuitableSpeedItem();

@@ -1,6 +1,7 @@
 #include "economy/loadout/list/TFItemCell.h"
 
 #include "core/objects/MonoExtension.h"
+#include "economy/levelup/LevelText.h"
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "engine/ui/Image.h"
 #include "ui/text/LocalizationText.h"
@@ -19,7 +20,7 @@ void TFItemCell::SetCell(const ListItem& record) {
     Widget(EWidget::locked)->SetActive(!item->IsOwned());
     SetActiveSafely(OptionalWidget(EWidget::CantUse), item->CantUse);
     Widget(EWidget::Price)->SetActive(item->state == TFItemBase::EBtnState::Locked);
-    Widget<Text>(EWidget::Price)->SetString(FormatText("Lv.{0}", item->levelUnlocked));
+    Widget<Text>(EWidget::Price)->SetString(LevelText(item->levelUnlocked));
 
     // A pip for each level.
     const Ref<GameObject> pips = Widget(EWidget::LevelContain);

@@ -1,6 +1,7 @@
 #include "economy/loadout/pilot/TFAgentArmorComponent.h"
 
 #include "data/StaticDataManager.h"
+#include "economy/levelup/LevelText.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/TFAgentEquipmentContainer.h"
 #include "engine/ui/Image.h"
@@ -27,7 +28,7 @@ void TFAgentArmorComponent::Refress(const TFAgentEquipmentContainer& armour) {
 void TFAgentArmorComponent::ShowWorn(const TFEquipment& equip) {
     Widget<LocalizationText>(EWidget::Title)->SetId(equip.title);
     Widget<Image>(EWidget::Icon)->SetSprite(equip.sprite());
-    Widget<Text>(EWidget::Level)->SetString(FormatText("Lv.{0}", equip.level));
+    Widget<Text>(EWidget::Level)->SetString(LevelText(equip.level));
     Widget(EWidget::UpLevel)->SetActive(equip.CanLevelUp());
     const Ref<LocalizationText> desc = Widget<LocalizationText>(EWidget::Desc);
     if (equip.attrList.empty()) return desc->SetId(0);

@@ -1,6 +1,6 @@
 #include "economy/loadout/pilot/TFAgentInfoComponent.h"
 
-#include "core/text/FormatText.h"
+#include "economy/levelup/LevelText.h"
 #include "economy/loadout/items/TFPolit.h"
 #include "engine/ui/Text.h"
 #include "protocol/models/PlayerPM.h"
@@ -17,7 +17,7 @@ void TFAgentInfoComponent::RegisterListener() {
 }
 
 void TFAgentInfoComponent::RefressUI(const TFPolit& pilot) {
-    Widget<Text>(EWidget::Level)->SetString(FormatText("Lv.{0}", pilot.level));
+    Widget<Text>(EWidget::Level)->SetString(LevelText(pilot.level));
     Widget<Text>(EWidget::ValueOne)->SetString(std::to_string(pilot.HP));
     ChangeName();
 }

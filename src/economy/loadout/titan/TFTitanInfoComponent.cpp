@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/text/NumberText.h"
+#include "economy/levelup/LevelText.h"
 #include "economy/loadout/list/TFEquipmentDescCell.h"
 #include "lobby/LobbyEvents.h"
 #include "ui/text/LocalizationText.h"
@@ -22,7 +23,7 @@ void TFTitanInfoComponent::Refress(const Shared<TFTitan>& titan) {
 void TFTitanInfoComponent::Refress() {
     if (!titanInfo) return;
     Widget<LocalizationText>(EWidget::Title)->SetId(titanInfo->title);
-    Widget<Text>(EWidget::Level)->SetString(FormatText("Lv.{0}/{1}", titanInfo->level, titanInfo->levelLimit));
+    Widget<Text>(EWidget::Level)->SetString(LevelText(titanInfo->level) + "/" + std::to_string(titanInfo->levelLimit));
     Widget<Text>(EWidget::ValueOne)->SetString(ShowInfo(titanInfo->HP));
     Widget<Text>(EWidget::ValueTwo)->SetString(ShowInfo(titanInfo->defend));
     Widget<Text>(EWidget::ValueThree)->SetString(ShowInfo(titanInfo->speed));

@@ -1,5 +1,6 @@
 #include "economy/loadout/widgets/TFWeaponComponent.h"
 
+#include "economy/levelup/LevelText.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "engine/ui/Image.h"
@@ -16,7 +17,7 @@ void TFWeaponComponent::Refress(const Shared<TFWeapone>& weapone, const TFItemBa
     SetActive(weapone || basePilot.IsOwned());
     Widget<LocalizationText>(EWidget::Title)->SetId(weapone ? weapone->title : LoadoutTexts::emptySlot);
     Widget<Image>(EWidget::WeaponIcon)->SetSprite(weapone ? weapone->sprite() : nullptr);
-    Widget<Text>(EWidget::Level)->SetString(weapone ? FormatText("Lv.{0}", weapone->level) : "");
+    Widget<Text>(EWidget::Level)->SetString(weapone ? LevelText(weapone->level) : "");
     Widget(EWidget::Up)->SetActive(weapone && weapone->CanLevelUp());
 }
 

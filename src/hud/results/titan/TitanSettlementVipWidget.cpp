@@ -1,6 +1,7 @@
 #include "hud/results/titan/TitanSettlementVipWidget.h"
 
 #include "core/events/EventManager.h"
+#include "core/time/LocalTime.h"
 #include "data/StaticDataManager.h"
 #include "engine/ui/Text.h"
 #include "hud/HudHooks.h"
@@ -60,7 +61,7 @@ void TitanSettlementVipWidget::ShowCard() {
     Widget(EWidget::BuyRoot)->SetActive(!isVip);
     Widget(EWidget::MaskRoot)->SetActive(!isVip);
     Widget(EWidget::TimeRoot)->SetActive(isVip);
-    Widget<Text>(EWidget::TimeText)->SetString(fmt::format("{}d", days));
+    Widget<Text>(EWidget::TimeText)->SetString(LocalTime::DaysText(days));
     Widget<Text>(EWidget::CostText)->SetString(fmt::format("${:.2f}", PriceOfMonthCard()));
     if (!isVip) return;
     cell->EnableCellTexts();
