@@ -3,6 +3,7 @@
 #include "battle/actor/JovAvatarPlayer.h"
 #include "battle/actor/JovPlayerInCamera.h"
 #include "battle/actor/ParachuteModel.h"
+#include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovAnimEventNotifier.h"
 #include "battle/player/JovPlayerManager.h"

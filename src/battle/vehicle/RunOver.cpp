@@ -1,6 +1,7 @@
 #include "battle/vehicle/RunOver.h"
 
 #include "battle/actor/JovEntityWrapper.h"
+#include "battle/entity/JovAbstractPlayer.h"
 #include "engine/object/Layers.h"
 #include "engine/physics/Collider.h"
 #include "game/commands/JovClientEvent.h"

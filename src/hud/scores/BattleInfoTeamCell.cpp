@@ -1,6 +1,6 @@
 #include "hud/scores/BattleInfoTeamCell.h"
 
-#include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "game/utility/FightMode.h"
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"

@@ -1,6 +1,6 @@
 #include "hud/scores/TitanBattleInfoPanel.h"
 
-#include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "game/utility/FightMode.h"
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"
 #include "hud/scores/BattleInfoTeamCell.h"

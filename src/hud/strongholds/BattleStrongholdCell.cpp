@@ -1,7 +1,7 @@
 #include "hud/strongholds/BattleStrongholdCell.h"
 
 #include "battle/stronghold/JovStrongholdManager.h"
-#include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "engine/ui/Text.h"
 
 namespace varno {

@@ -8,6 +8,8 @@
 #include "services/outside/VoiceService.h"
 #include "view/sound/SoundManager.h"
 
+#include <algorithm>
+
 namespace varno {
 
 namespace {
