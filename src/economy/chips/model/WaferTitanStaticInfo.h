@@ -5,6 +5,7 @@
 #include "data/Tables.h"
 #include "economy/chips/model/EWaferType.h"
 
+#include <cstddef>
 #include <tuple>
 #include <vector>
 

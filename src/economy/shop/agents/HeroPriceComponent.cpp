@@ -8,6 +8,7 @@
 #include "ui/window/MessageBox.h"
 
 #include "common_generated.h"
+#include "economy_generated.h"
 
 namespace varno {
 

@@ -3,6 +3,8 @@
 #include "economy/shop/model/TitanItem.h"
 #include "engine/time/Random.h"
 
+#include <algorithm>
+
 namespace varno {
 
 namespace {

@@ -3,6 +3,8 @@
 #include "core/events/EventManager.h"
 #include "ui/motion/MoveAnimation.h"
 
+#include <algorithm>
+
 namespace varno {
 
 DESCRIBE(UpGradeToggleGroup, UIComponent) {}
