@@ -13,7 +13,15 @@ ArenaBots::ArenaBots(Match& match, bool peace) : peace(peace), match(match) {
     match.secondPassed.Add(this, &ArenaBots::HandOver);
     // A client that has started anew runs no bot until it is told so once more.
     match.loaded.Add(this, [this](Person& person) { FreeBotsOf(person.fighter); });
-    match.deserted.Add(this, &ArenaBots::FreeBotsOf);
+    match.deserted.Add(this, &ArenaBots::PassOnBotsOf);
+}
+
+// At once, or they would stand about meanwhile.
+void ArenaBots::PassOnBotsOf(const Fighter& leaver) {
+    for (auto& [uid, bot] : match.fighters) {
+        if (bot.record->supervisor != leaver.objID) continue;
+        if (const Person* next = RunnerFor(match, bot)) LetRun(match, bot, *next);
+    }
 }
 
 void ArenaBots::FreeBotsOf(const Fighter& person) {

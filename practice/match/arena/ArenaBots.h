@@ -23,6 +23,7 @@ public:
 private:
     void HandOver();
     void FreeBotsOf(const Fighter& person);
+    void PassOnBotsOf(const Fighter& leaver);
 
     Match& match;
     std::set<int32_t> woken;

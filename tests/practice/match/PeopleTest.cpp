@@ -193,6 +193,37 @@ TEST_F(PracticePeople, WhoLeavesGivesUpHisLife) {
     EXPECT_EQ(match.scene.remainPlayer, 23);
 }
 
+TEST_F(PracticePeople, BotsOfTheArenaGoOnWhenTheirPersonFallsSilentOrLeaves) {
+    server.matches.terms.titanMode = pb::TITAN_TEAM;
+    server.matches.terms.peace = false;
+    Begin(pb::TITAN_TEAM);
+    const practice::Match& match = robin.Match();
+    const auto botsOf = [&](Guest& guest) {
+        int32_t count = 0;
+        for (const auto& [uid, fighter] : match.fighters) {
+            count += fighter.record->supervisor == guest.Fighter().objID;
+        }
+        return count;
+    };
+    const auto play = [](std::initializer_list<Guest*> awake) {
+        for (int32_t i = 0; i < 30; ++i) {
+            for (Guest* guest : awake) guest->Upload(guest->Fighter(), guest->Fighter().Position());
+            RunOnline(0.1);
+        }
+    };
+    play({&robin, &wren});
+    EXPECT_EQ(botsOf(robin), 3);
+    EXPECT_EQ(botsOf(wren), 3);
+    play({&robin});
+    EXPECT_TRUE(wren.Person().link);
+    EXPECT_EQ(botsOf(robin), 6);
+    play({&robin, &wren});
+    EXPECT_EQ(botsOf(wren), 3) << "he is heard again";
+    practice::Become(wren.Account(), fb::PlayerGameStatus::LOBBY);
+    RunOnline(0.2);
+    EXPECT_EQ(botsOf(robin), 6);
+}
+
 TEST_F(PracticePeople, ABotIsHandedToWhoeverIsLeft) {
     Begin(pb::SOLO);
     Land();

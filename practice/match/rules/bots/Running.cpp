@@ -12,6 +12,12 @@ bool CanRunBots(const Match& match, const Person& person) {
     return person.link && person.isListening && (match.IsInArena() || person.fighter.IsAlive());
 }
 
+// His link may have died without a word.
+bool IsSilent(const Person& person) {
+    constexpr float patience = 1.5f;
+    return person.secondsUnheard > patience;
+}
+
 float MetresTo(const Person& person, const Fighter& bot) {
     return glm::distance(person.fighter.Position(), bot.Position());
 }
@@ -20,7 +26,7 @@ float MetresTo(const Person& person, const Fighter& bot) {
 
 Person* RunnerFor(const Match& match, const Fighter& bot) {
     const auto unfitness = [&](const Person& person) {
-        return std::pair(!match.IsInArena() && person.fighter.IsEnemyOf(bot), MetresTo(person, bot));
+        return std::tuple(IsSilent(person), !match.IsInArena() && person.fighter.IsEnemyOf(bot), MetresTo(person, bot));
     };
     Person* fittest = nullptr;
     for (const auto& person : match.people) {
@@ -47,7 +53,8 @@ void Relieve(Match& match, Fighter& bot) {
     const bool isNearer = MetresTo(*next, bot) < clearlyNearer * MetresTo(*runner, bot);
     const bool isHisMate = runner->fighter.IsEnemyOf(bot) && !next->fighter.IsEnemyOf(bot) && !match.IsInArena();
     // The next client would not know of a grenade that flies, and it would hurt nobody.
-    if (CanRunBots(match, *runner) && (!(isNearer || isHisMate) || match.The<Grenades>().HasThrown(bot))) return;
+    const bool canGoOn = CanRunBots(match, *runner) && IsSilent(*runner) <= IsSilent(*next);
+    if (canGoOn && (!(isNearer || isHisMate) || match.The<Grenades>().HasThrown(bot))) return;
     LetRun(match, bot, *next);
 }
 
