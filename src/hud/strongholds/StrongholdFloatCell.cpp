@@ -4,6 +4,7 @@
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "game/utility/Fighters.h"
+#include "hud/map/MapGeometry.h"
 #include "view/camera/OverWorldPoint.h"
 
 namespace varno {
@@ -38,7 +39,8 @@ void StrongholdFloatCell::OnBearing(int32_t uid, Vec3 position, Vec3) {
     distText->SetString(NumericStringManager::GetNumber(ToInteger(glm::distance(position, context->location()))));
 
     const bool isInSight = FindPlace(), follows = !isStartMove && !isEnter;
-    dirObj->SetActive(follows && !isInSight);
+    waits = follows && !isInSight;
+    dirObj->SetActive(waits);
     if (!follows) return;
     rectTrans->SetAnchoredPosition(posInRect);
     if (!isInSight) dirObj->SetLocalEuler({0, 0, -glm::degrees(std::atan2(posInRect.x, posInRect.y))});
@@ -56,9 +58,10 @@ bool StrongholdFloatCell::FindPlace() {
         posInRect = isInside ? *seen : OnBorder(*seen, half);
         return isInside;
     }
-    // What lies behind is to one side, however high it is: that is the way to turn.
+    // What lies behind is to one side, the lower the farther he has to turn.
     const Vec3 fromCamera = glm::inverse(camera->Object().Rotation()) * (point - camera->Object().Position());
-    posInRect = {std::copysign(half.x, fromCamera.x), 0};
+    const float turn = std::abs(HeadingOf({fromCamera.x, fromCamera.z}));
+    posInRect = {std::copysign(half.x, fromCamera.x), -half.y * InverseLerp(90, 180, turn)};
     return false;
 }
 

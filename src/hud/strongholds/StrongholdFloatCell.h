@@ -16,6 +16,11 @@ public:
     void Set(int32_t uid, int32_t index, Vec2 enter);
     void UpdateFloat(float deltaTime) override;
 
+    // At the border of such a side, 1 or -1, because its stronghold is out of sight there.
+    bool WaitsAt(float side) const { return waits && posInRect.x * side > 0; }
+    float Height() const { return rectTrans->AnchoredPosition().y; }
+    void SetHeight(float y) { rectTrans->SetAnchoredPosition({posInRect.x, y}); }
+
     // Where the way from the middle to that point leaves a rectangle of twice this size.
     static Vec2 OnBorder(Vec2 point, Vec2 half);
 
@@ -41,6 +46,7 @@ private:
     float curTime = 0;
     bool isStartMove = false;
     bool isEnter = false;
+    bool waits = false;
 };
 
 } // namespace varno
