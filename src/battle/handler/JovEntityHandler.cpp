@@ -5,6 +5,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/handler/JovAnimatorHandler.h"
+#include "battle/handler/states/ArmStates.h"
 #include "battle/module/JvoSkillModule.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerHandle.h"
@@ -100,6 +101,7 @@ void JovEntityHandler::SetClientAction(int8_t action) {
     if (!near && !JovUtility::IsNewbieGuid()) return;
     switch (static_cast<fb::ClientAction>(action)) {
     case fb::ClientAction::CLIENT_ACTION_SHOOT:
+        EventManager::instance().BroadCast(EventID::Actor_Attack, uid);
         own ? Attack() : ShowRemoteShot();
         if (activity) activity->SetIsAim(true);
         break;
@@ -130,15 +132,12 @@ Ref<JovBaseCombatWeapon> JovEntityHandler::RemoteWeapon() const {
 }
 
 void JovEntityHandler::ShowRemoteShot() const {
-    const Ref<JovBaseCombatWeapon> weapon = RemoteWeapon();
-    if (!weapon) return;
-    EventManager::instance().BroadCast(EventID::BattleMap_CursorSignal_Flash, uid);
-    weapon->ShootRemote();
+    if (const Ref<JovBaseCombatWeapon> weapon = RemoteWeapon()) weapon->ShootRemote();
 }
 
 void JovEntityHandler::Attack() {
     if (!m_player) return;
-    EventManager::instance().BroadCast(EventID::Actor_Attack, uid);
+    animatorHandler->TryStartState<JovAttackState>();
     const JovBaseHotWeapon* firearm = m_player->WeaponModule().GetCurrentFirearm();
     if (firearm && firearm->WeaponData()->mbActionAfterShoot && firearm->GetClip1() >= 2) {
         PlayActionAfterShoot(firearm->WeaponData()->mfFireDuration);

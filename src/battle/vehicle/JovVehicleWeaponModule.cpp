@@ -44,8 +44,10 @@ bool JovVehicleWeaponModule::IsFiredHere() const {
 }
 
 void JovVehicleWeaponModule::OnShootNotify(const ProxyModelUpdateEvent& change) {
-    if (!change.IsOf(ownerUid()) || change.curs.size() < 2 || IsFiredHere()) return;
+    if (!change.IsOf(ownerUid()) || change.curs.size() < 2) return;
     const Shared<FightVehiclePM> record = JovUtility::GetVehiclePm(ownerUid());
+    if (record) EventManager::instance().BroadCast(EventID::Actor_Attack, record->driverUId);
+    if (IsFiredHere()) return;
     const Shared<FightVehicleWeaponPM> fired = record ? record->weaponSlot.Get(change.curs[1]) : nullptr;
     const Ref<JovBaseCombatWeapon> weapon = GetWeapon(change.curs[1]);
     if (!fired || !weapon) return;

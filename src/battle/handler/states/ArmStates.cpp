@@ -64,13 +64,6 @@ bool JovAimState::CanIgnoreSuperior(const JovEntityState& superior) const {
     return dynamic_cast<const JovAttackState*>(&superior);
 }
 
-void JovAttackState::Init() {
-    JovEntityState::Init();
-    subscriptions.Listen(EventID::Actor_Attack, this, [this](int32_t uid) {
-        if (IsOwn(uid)) SetWillStart(true);
-    });
-}
-
 // ---- Reloading
 
 void JovReloadState::Init() {

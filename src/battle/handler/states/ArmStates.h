@@ -47,7 +47,6 @@ private:
 class JovAttackState final : public JovEntityState {
 public:
     JovAttackState() : JovEntityState({.track = Arms, .autoStart = false}) {}
-    void Init() override;
 };
 
 class JovReloadState final : public JovEntityState {

@@ -60,7 +60,7 @@ bool BattleMapCursorSignalMark::Init() {
 void BattleMapCursorSignalMark::RegisterListener() {
     Listen(EventID::Actor_Titan_DriveState_Update, &BattleMapCursorSignalMark::OnDriveState);
     Listen(EventID::Actor_Bearing_Update, &BattleMapCursorSignalMark::OnBearing);
-    Listen(EventID::BattleMap_CursorSignal_Flash, &BattleMapCursorSignalMark::OnFlash);
+    Listen(EventID::Actor_Attack, &BattleMapCursorSignalMark::OnAttack);
     Listen(EventID::BattleMap_CursorType_Changed, [this](int32_t playerId, ECursorLook look) {
         if (IsOf(playerId)) HandleChange(look);
     });
@@ -116,7 +116,7 @@ void BattleMapCursorSignalMark::OnDriveState(int32_t playerId, int32_t titan, bo
     flashLeft = 0;
 }
 
-void BattleMapCursorSignalMark::OnFlash(int32_t playerId) {
+void BattleMapCursorSignalMark::OnAttack(int32_t playerId) {
     if (IsOf(playerId) && sheet.Is(EMapType::MiniMap) && !titanId && JovUtility::IsTitanMode())
         flashLeft = TitanShowTime;
 }

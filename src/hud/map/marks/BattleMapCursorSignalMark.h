@@ -50,7 +50,7 @@ private:
     void ShowCursor(ECursorLook look);
     void OnBearing(int32_t playerId, Vec3 position, Vec3 euler);
     void OnDriveState(int32_t playerId, int32_t titan, bool isActive);
-    void OnFlash(int32_t playerId);
+    void OnAttack(int32_t playerId);
     bool IsSeen() const;
 
     // By look. The dead have none.
