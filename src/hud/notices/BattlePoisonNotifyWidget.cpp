@@ -2,9 +2,12 @@
 
 #include "battle/BattleEvents.h"
 #include "battle/zone/AreaCircle.h"
+#include "core/events/EventID.h"
 #include "engine/ui/Layout.h"
 #include "game/utility/FightMode.h"
+#include "game/utility/Fighters.h"
 #include "hud/notices/NoticeText.h"
+#include "protocol/EntityStates.h"
 #include "view/camera/CameraSystem.h"
 
 #include <algorithm>
@@ -51,6 +54,10 @@ void BattlePoisonNotifyWidget::RegisterListener() {
     Listen(EventID::BattleMap_AirDrop_Draw,
            [this](int32_t, Vec2, bool isTitan) { Announce(isTitan ? TitanDrop : AirDrop); });
     Listen(EventID::AreaCircle_Poison_Update, &BattlePoisonNotifyWidget::OnZoneUpdate);
+    Listen(EventID::Actor_PlayerState_Changed, [this](int32_t uid, EPlayerState state) {
+        constexpr int32_t waitForHelp = 923932;
+        if (uid == JovUtility::GetHostPlayerId() && state == E_PLAYER_ST_DYING) Say(waitForHelp, true);
+    });
 }
 
 void BattlePoisonNotifyWidget::OnZoneUpdate(const Shared<AreaCircle>&, const Shared<AreaCircle>& safe,

@@ -73,7 +73,8 @@ void BattleProgressBar::OnDriveTitanAck(const ProxyModelUpdateEvent& change) {
 
 // Somebody helps the host, who has no say in it.
 void BattleProgressBar::OnStartAidUpdate() {
-    descRoot->SetActive(false);
+    descText->Format(HelpedDescId, {});
+    descRoot->SetActive(true);
     cancelBtn->SetActive(false);
     StartProgress(static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->FirstAidWaitTime()));
 }
