@@ -51,6 +51,7 @@ void GiveFirearm(Match& match, Fighter& fighter, Goods goods, const Firearm& fir
     weapon.ammoPerMag = firearm.magazine;
     weapon.reloadTime = firearm.reloadSeconds;
     weapon.timeBetweenShots = firearm.secondsBetweenShots;
+    weapon.rest_ammo = 0; // or the client takes it for new what was in the old one
     match.news.OfPlayer(fighter.Uid(), weapon.rid);
     const int32_t* rounds = loot.magazines.Find(weapon.uid);
     weapon.rest_ammo = rounds ? *rounds : firearm.magazine;
