@@ -84,11 +84,11 @@ void DamageAreaSystem::OnAreaCircleRequestUpdate() {
 void DamageAreaSystem::RefreshBombStep() {
     const pb::BombZoneDTO& zone = *Models().VarnoScenePM()->bombZoneStep;
     const Vec2 center(zone.bombzonecenterx(), zone.bombzonecentery());
-    // The corner of the map stands for none so far.
-    if (center == Vec2(0) || !std::isfinite(glm::length(center))) return;
+    // The corner of the map stands for none.
+    const bool isThere = center != Vec2(0) && std::isfinite(glm::length(center));
     *bombAreaCircle = {center,
                        static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->BombZoneRadius())};
-    EventManager::instance().BroadCast(EventID::AreaCircle_Bomb_Update, bombAreaCircle);
+    EventManager::instance().BroadCast(EventID::AreaCircle_Bomb_Update, isThere ? bombAreaCircle : nullptr);
 }
 
 } // namespace varno

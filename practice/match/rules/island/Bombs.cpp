@@ -49,14 +49,18 @@ void Bombs::Announce(Vec2 center) {
     pb::BombZoneDTO area;
     area.set_bombzonecenterx(center.x);
     area.set_bombzonecentery(center.y);
-    auto& zones = match.zones;
-    zones->bombZoneStep = area;
-    match.news.Of(zones, {&zones->bombZoneStep});
+    Tell(area);
     nextBomb.Start(secondsOfWarning, [this, center] { DropNext(center, BombConfig()->BombCount()); });
 }
 
+void Bombs::Tell(const pb::BombZoneDTO& area) {
+    auto& zones = match.zones;
+    zones->bombZoneStep = area;
+    match.news.Of(zones, {&zones->bombZoneStep});
+}
+
 void Bombs::DropNext(Vec2 center, int32_t left) {
-    if (left <= 0) return;
+    if (left <= 0) return Tell({});
     Drop(center + random.InDisc() * static_cast<float>(BombConfig()->BombZoneRadius()));
     nextBomb.Start(secondsBetweenBombs, [this, center, left] { DropNext(center, left - 1); });
 }

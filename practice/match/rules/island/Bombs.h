@@ -20,6 +20,7 @@ public:
 private:
     void Advance(float seconds);
     void AnnounceNearSomebody();
+    void Tell(const pb::BombZoneDTO& area);
     void DropNext(Vec2 center, int32_t left);
 
     Match& match;
