@@ -3,6 +3,7 @@
 #include "battle/BattleEvents.h"
 #include "core/settings/SettingManager.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Rectangle.h"
 #include "ui/touch/UIEventListener.h"
 
@@ -121,16 +122,23 @@ void Joystick::OnJoystickDrag(UIEvent* event) {
     m_context.moveVec = pointer.position - m_downPos;
     m_context.distance = glm::length(m_context.moveVec);
     m_context.direction = m_context.distance > 0 ? m_context.moveVec / m_context.distance : Vec2{};
-    m_context.rate = m_context.distance / m_outerRadius;
+    const float reach = m_context.distance / PixelsPerUnit();
+    m_context.rate = reach / m_outerRadius;
     m_context.delta = pointer.movement;
     m_context.screenPos = pointer.position;
     if (m_context.distance > m_protectRadius && !m_context.isValid) {
         m_context.isValid = true;
         EventManager::instance().BroadCast(EventsOf(m_joystickType).ValidChanged, &m_context);
     }
-    if (knob) knob->SetLocalPosition({m_context.direction * std::min(m_context.distance, m_outerRadius), 0});
+    if (knob) knob->SetLocalPosition({m_context.direction * std::min(reach, m_outerRadius), 0});
     if (m_context.distance > m_clickDragTheshold) m_context.clickProcess = EClickProcess::None;
     EventManager::instance().BroadCast(EventsOf(m_joystickType).DragUpdate, &m_context);
+}
+
+// The thumb comes in pixels, and the ring is drawn in the units of its canvas.
+float Joystick::PixelsPerUnit() const {
+    const Ref<Canvas> canvas = Object().GetAbove<Canvas>();
+    return canvas ? canvas->Scale() : 1;
 }
 
 void Joystick::OnJoystickUp(UIEvent* event) {

@@ -41,6 +41,7 @@ private:
     void OnJoystickDrag(UIEvent* event);
     void OnJoystickUp(UIEvent* event);
     int32_t IdOf(const Ref<GameObject>& trigger) const;
+    float PixelsPerUnit() const;
     void CountClick();
 
     JoystickContext m_context;
