@@ -29,6 +29,9 @@ void BattleSoloScoreWidget::UpdateCounts() {
     Widget<Text>(EWidget::DestroyCountText)->SetString(NumericStringManager::GetNumber(host->killTitanCount));
     Widget<Text>(EWidget::KillCountText)->SetString(NumericStringManager::GetNumber(host->killCount));
     Widget<Text>(EWidget::ScoreText)->SetString(NumericStringManager::GetNumber(host->score));
+    int32_t place = 1;
+    for (const auto& [uid, other] : Models().FightScenePM()->remotePlayers) place += other->score > host->score;
+    Widget<Text>(EWidget::PlaceText)->SetString(NumericStringManager::GetNumber(place));
 }
 
 } // namespace varno

@@ -1,6 +1,7 @@
 #pragma once
 
-// What the host himself has done in a titan match. A touch opens the table of scores.
+// What the host himself has done in a titan match, and his place where each is for himself. A touch opens the table of
+// scores.
 
 #include "ui/UIComponent.h"
 
@@ -8,7 +9,7 @@ namespace varno {
 
 class BattleSoloScoreWidget final : public UIComponent {
 public:
-    enum class EWidget { DestroyCountText, KillCountText, ScoreText };
+    enum class EWidget { DestroyCountText, KillCountText, ScoreText, PlaceText };
 
 private:
     bool Init() override;
