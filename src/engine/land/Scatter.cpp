@@ -3,11 +3,14 @@
 #include "engine/base/Numbers.h"
 #include "engine/land/Shadows.h"
 #include "engine/model/Facets.h"
+#include "engine/picture/Camera.h"
 #include "engine/picture/SceneList.h"
 #include "engine/platform/BinaryFile.h"
 #include "engine/scene/Templates.h"
 
 #include <glm/ext/matrix_transform.hpp>
+
+#include <algorithm>
 
 namespace engine {
 
@@ -79,7 +82,11 @@ void Scatter::Show(SceneList& list) {
         if (!shape) {
             grove.mesh = nullptr;
         } else if (list.Sees(center, grove.radius)) {
-            if (shape != std::exchange(grove.merged, shape) || !grove.mesh) {
+            std::vector<bool> inTheWay = FindInTheWay(grove, list.Viewer());
+            const bool isSame = inTheWay == grove.leftOut && shape == grove.merged;
+            if (!isSame || !grove.mesh) {
+                grove.merged = shape;
+                grove.leftOut = std::move(inTheWay);
                 grove.mesh = std::make_shared<Mesh>(Merge(grove, *shape));
             }
             list.AddFacets(SceneList::Pass::Opaque, grove.mesh, {&toWorld, 1}, distance,
@@ -95,9 +102,26 @@ void Scatter::Cast(Shadows& shadows) const {
     }
 }
 
+// Empty when none is.
+std::vector<bool> Scatter::FindInTheWay(const Grove& grove, const Camera& camera) const {
+    const Vec3 eye = Object().PointToLocal(camera.Object().Position());
+    if (clearance <= 0 || glm::distance(eye, grove.center) > grove.radius + clearance) return {};
+    const Vec3 forward = Object().DirectionToLocal(camera.Object().Forward());
+    const Shape& solids = *grove.model->solids;
+    std::vector<bool> inTheWay;
+    for (const Thing& thing : grove.things) {
+        const Vec3 middle = thing.Place() * Vec4(solids.center, 1);
+        const Vec3 nearest = eye + forward * std::clamp(glm::dot(middle - eye, forward), 0.0f, clearance);
+        inTheWay.push_back(glm::distance(middle, nearest) < solids.radius * static_cast<float>(thing.scale) / 64);
+    }
+    return std::ranges::count(inTheWay, true) > 0 ? inTheWay : std::vector<bool>();
+}
+
 Mesh Scatter::Merge(const Grove& grove, const Shape& shape) {
     Mesh mesh;
-    for (const Thing& thing : grove.things) {
+    for (size_t number = 0; number < grove.things.size(); ++number) {
+        if (!grove.leftOut.empty() && grove.leftOut[number]) continue;
+        const Thing& thing = grove.things[number];
         const glm::mat4 place = thing.Place();
         const auto first = static_cast<uint32_t>(mesh.vertices.size());
         for (Vertex corner : shape.opaque->vertices) {

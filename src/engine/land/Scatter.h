@@ -9,10 +9,15 @@
 
 namespace engine {
 
+class Camera;
+
 class Scatter : public Renderer {
 public:
     std::string file;
     std::vector<std::string> kinds;
+
+    // So far ahead of the camera nothing may stand before its eye: a bush there would fill half the picture.
+    static inline float clearance = 0;
 
     void OnCreated() override;
     void Show(SceneList& list) override;
@@ -33,9 +38,11 @@ private:
         // The mesh is made when it is first seen, and anew for the stand-in.
         const Shape* merged = nullptr;
         std::shared_ptr<const Mesh> mesh;
+        std::vector<bool> leftOut; // of the mesh, by thing
     };
     std::vector<Thing> ReadThings() const;
     void Plant(Grove& grove);
+    std::vector<bool> FindInTheWay(const Grove& grove, const Camera& camera) const;
     static Mesh Merge(const Grove& grove, const Shape& shape);
 
     std::vector<Shared<const GameObject>> templates;
