@@ -10,6 +10,7 @@
 #include "practice/match/arena/ArenaDrops.h"
 #include "practice/match/arena/Scores.h"
 #include "practice/match/arena/Substitutes.h"
+#include "view/camera/CameraSystem.h"
 
 #include "varno_pb.pb.h"
 
@@ -75,6 +76,14 @@ void AddArenaSteps() {
         const Vec3 middle = ScriptsMatch().ground.strongholds.at(StrongholdIn(words)).position;
         JovAbstractPlayer& host = *JovPlayerManager::instance().HostPlayer()->playerEntity();
         host.entityActivity().SetEntityPosition(middle + Up - Forward * 5.0f);
+    });
+    Script::AddStep("put the player into base", [](Words& words) {
+        const auto& spots = ScriptsMatch().ground.teams.at(static_cast<size_t>(StrongholdIn(words)));
+        const practice::Ground::Spot& spot = spots.at(static_cast<size_t>(WholeNumber(words) - 1));
+        JovAbstractPlayer& host = *JovPlayerManager::instance().HostPlayer()->playerEntity();
+        host.entityActivity().SetEntityPosition(spot.position);
+        CameraSystem& camera = CameraSystem::instance();
+        camera.InputCamera(Vec3(0, spot.yaw, 0) - camera.EulerAngles(), false);
     });
 
     Script::AddFact("the player's score is",

@@ -39,6 +39,8 @@ Ref<Component> NotifyQueue::OnInitPoolObj(GameObject& copy) {
 }
 
 void NotifyQueue::Enqueue(Lent<NotifyCellInfo> info) {
+    // It would only be read when it is no longer true.
+    if (!Object().ActiveInTree()) return;
     if (config->merge && !infoList.empty() && infoList.front()->notifyStr == info->notifyStr) return;
 
     const int32_t priority = info->priority;

@@ -9,6 +9,7 @@
 #include "core/settings/SettingManager.h"
 #include "core/values/AngleUtility.h"
 #include "core/values/BattleTuning.h"
+#include "engine/land/Scatter.h"
 #include "engine/object/Class.h"
 #include "engine/time/Time.h"
 #include "game/commands/JovLocalEventService.h"
@@ -98,6 +99,10 @@ void BattleCamera::ChangeState(ECameraStateType stateType) {
     RefreshCameraLimit();
     TakeAngles(info);
     inputLeft = Vec3(0);
+    pitchLerp.Stop();
+    if (info.levelsOut) {
+        pitchLerp.Start(EStaticLerpMode::Curve3, eulerAngles.x, info.initEuler.x, info.transitionTime);
+    }
 }
 
 void BattleCamera::BlendTo(const CameraState& next, float seconds) {
@@ -167,6 +172,7 @@ float BattleCamera::GetTurnSpeed() const {
 void BattleCamera::InputCamera(Vec3 deltaEuler, bool applyTurnSpeed) {
     inputLeft += ShortestTurn(deltaEuler) * (applyTurnSpeed ? GetTurnSpeed() : 1);
     inputSecondsLeft = inputLerpTime;
+    pitchLerp.Stop();
 }
 
 void BattleCamera::SetIsControlling(bool value) {
@@ -261,19 +267,28 @@ void BattleCamera::UpdateLogic() {
 void BattleCamera::StandBehindFocus() {
     lockMode.Update(Time::Delta());
     Follow(Time::Delta());
+    if (pitchLerp.IsStart()) {
+        pitchLerp.Update(Time::Delta());
+        eulerAngles.x = pitchLerp.CurValue();
+    }
     eulerAngles = LimitEuler(lockMode.HasTarget() ? lockMode.GetLockEuler() : eulerAngles);
     if (const Vec3 punch = actorElement.TakePunch(eulerAngles); punch != Vec3(0)) InputCamera(punch, false);
     const Quat rotation = cameraShake.UpdateShake(FromEuler(eulerAngles + extraEulerAngles));
     Object().SetRotation(rotation);
     Object().SetPosition(CameraUtility::GetCameraPosition(focusObj, rotation, cameraStateType, offsetLerp.CurValue()));
+    constexpr float shareInFrontOfHim = 0.6f;
+    engine::Scatter::clearance = glm::distance(Object().Position(), focusObj->Position()) * shareInFrontOfHim;
     LookPastOwnHead();
 }
 
 // With a wall at his back the camera comes so near that he would see nothing but his hat.
 void BattleCamera::LookPastOwnHead() {
-    constexpr float tooNear = 0.8f;
+    constexpr float tooNear = 0.8f, upwards = -5;
     if (cameraStateType != ECameraStateType::HumanNormal && cameraStateType != ECameraStateType::HumanAim) return;
-    const bool isInTheWay = glm::distance(Object().Position(), focusObj->Position()) < tooNear;
+    // One who lies and looks up has his legs before his eyes.
+    const Ref<JovAbstractPlayer>& player = actorElement.player;
+    const bool looksOverLegs = player && player->playerState() == E_PLAYER_ST_GROVEL && eulerAngles.x < upwards;
+    const bool isInTheWay = looksOverLegs || glm::distance(Object().Position(), focusObj->Position()) < tooNear;
     camera->layerMask =
         (isInTheWay ? CameraUtility::GetState(ECameraStateType::HumanScope) : cameraState)->m_CullingMask;
 }
@@ -281,7 +296,9 @@ void BattleCamera::LookPastOwnHead() {
 void BattleCamera::FlyAlong() {
     eulerAngles = cameraAnim->EulerAngles();
     Object().SetRotation(cameraShake.UpdateShake(FromEuler(eulerAngles)));
-    Object().SetPosition(cameraAnim->Position());
+    constexpr float titansChest = 4;
+    Object().SetPosition(CameraUtility::BeforeWalls(cameraAnim->Center() + Up * titansChest, cameraAnim->Position()));
+    engine::Scatter::clearance = 0;
 }
 
 } // namespace varno

@@ -87,7 +87,7 @@ private:
     bool follows = false;
     Vec3 followVelocity{0};
 
-    StaticLerpFloat fovLerp;
+    StaticLerpFloat fovLerp, pitchLerp;
     StaticLerpVec3 offsetLerp;
     float cachedFov = -1;
     bool placedThisFrame = false;

@@ -25,6 +25,8 @@ public:
 
     bool IsPlaying() const { return phase != Phase::Resting; }
     Vec3 Position() const;
+    // What it flies around.
+    Vec3 Center() const { return Object().Position(); }
     Vec3 EulerAngles() const;
     float Length() const;
 

@@ -14,6 +14,7 @@ void CameraLimitRange::Describe(Fields<CameraLimitRange>& fields) {
 void TransitionInfo::Describe(Fields<TransitionInfo>& fields) {
     fields("stateType", &TransitionInfo::stateType);
     fields("transitionTime", &TransitionInfo::transitionTime);
+    fields("levelsOut", &TransitionInfo::levelsOut);
     fields("initType", &TransitionInfo::initType);
     fields("initEuler", &TransitionInfo::initEuler);
 }

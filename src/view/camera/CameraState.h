@@ -57,6 +57,8 @@ struct TransitionInfo {
     float transitionTime = 0;
     ECameraInitType initType = ECameraInitType::None;
     Vec3 initEuler{0};
+    // Meanwhile the view rises or sinks to the pitch of initEuler, unless the player turns it.
+    bool levelsOut = false;
 
     static void Describe(Fields<TransitionInfo>& fields);
 };

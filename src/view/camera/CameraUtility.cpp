@@ -89,6 +89,13 @@ Vec3 GetCameraPosition(const Ref<GameObject>& attachTarget, Quat rotation, ECame
     return Place(*attachTarget, rotation, stateType, cameraOffset, cameraInfoMap[attachTarget->InstanceId()]);
 }
 
+Vec3 BeforeWalls(Vec3 seen, Vec3 camera) {
+    constexpr uint32_t obstacles = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct);
+    const Vec3 way = camera - seen;
+    const auto wall = Physics::CastSphere(seen, CollisionRadius, way, glm::length(way), obstacles, false);
+    return wall ? wall->point + wall->normal * CollisionRadius : camera;
+}
+
 Line GetRay(const Ref<GameObject>& attachTarget, Quat rotation, ECameraStateType cameraState) {
     const CameraState* state = GetState(cameraState);
     if (!attachTarget || !state) return {Vec3(0), rotation * Forward};

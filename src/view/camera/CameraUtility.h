@@ -22,6 +22,8 @@ const CameraLimitRange* GetLimit(ECameraLimitType type);
 // Something in the way pulls it in at once; afterwards it glides back.
 Vec3 GetCameraPosition(const Ref<GameObject>& attachTarget, Quat rotation, ECameraStateType stateType,
                        Vec3 cameraOffset);
+// The place of a camera that looks at a point, or nearer if a wall would hide it.
+Vec3 BeforeWalls(Vec3 seen, Vec3 camera);
 // Through the middle of the picture that a camera in this state would show.
 Line GetRay(const Ref<GameObject>& attachTarget, Quat rotation, ECameraStateType cameraState);
 inline float GetCameraRaycastDistance(const Ref<JovAbstractPlayer>&) { return DefaultHitDistance; }
