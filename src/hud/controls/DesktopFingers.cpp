@@ -2,6 +2,7 @@
 
 #include "engine/platform/Input.h"
 #include "engine/platform/NamedInput.h"
+#include "engine/platform/Preferences.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Rectangle.h"
@@ -9,6 +10,7 @@
 #include "hud/guide/FirstGuidePanel.h"
 #include "ui/UIWindow.h"
 #include "ui/UIWindowManager.h"
+#include "ui/touch/BackKey.h"
 
 #include <algorithm>
 
@@ -35,6 +37,11 @@ DESCRIBE(DesktopFingers, Component) {
     fields("push", &DesktopFingers::push);
 }
 
+// Remembered from match to match, and from start to start: 1 after keys, 0 after fingers.
+constexpr std::string_view playsWithKeys = "PlaysWithKeys";
+
+void DesktopFingers::OnCreated() { hadMouse = Preferences::GetInt(playsWithKeys) == 1; }
+
 void DesktopFingers::OnFrame() {
     // The keys are letters then, and a finger would end the line.
     if (engine::InputField::AnyOpen()) return LiftAll();
@@ -42,17 +49,29 @@ void DesktopFingers::OnFrame() {
     Look();
     PressButtons();
     if (Input::WentDown(Key::Escape)) Input::CaptureMouse(false);
+    LendMouse(static_cast<bool>(BackKey::Foremost()));
+    NoteWhatPlays();
 }
 
-void DesktopFingers::OnShown() {
-    if (std::exchange(hadMouse, false)) Input::CaptureMouse(true);
-}
+void DesktopFingers::OnShown() { LendMouse(false); }
 
 void DesktopFingers::OnHidden() {
     LiftAll();
-    // Whatever lies over the controls now wants a pointer.
-    hadMouse = Input::MouseCaptured();
-    Input::CaptureMouse(false);
+    LendMouse(true);
+}
+
+void DesktopFingers::LendMouse(bool isWanted) {
+    if (isWanted ? !Input::MouseCaptured() : !hadMouse) return;
+    hadMouse = isWanted;
+    Input::CaptureMouse(!isWanted);
+}
+
+void DesktopFingers::NoteWhatPlays() const {
+    const auto isOwn = [](const Touch& touch) { return touch.id >= MoveFinger; };
+    const auto& touches = Input::Touches();
+    if (touches.empty()) return;
+    const int32_t now = std::ranges::any_of(touches, isOwn) ? 1 : 0;
+    if (Preferences::GetInt(playsWithKeys) != now) Preferences::SetInt(playsWithKeys, now);
 }
 
 void DesktopFingers::Walk() {
@@ -62,7 +81,9 @@ void DesktopFingers::Walk() {
         if (!Press(MoveFinger, moveArea)) return;
         Input::CaptureMouse(true);
     }
-    Input::ReportMove(MoveFinger, places.At(MoveFinger) + glm::normalize(way) * push);
+    const Ref<engine::Canvas> canvas = Object().GetAbove<engine::Canvas>();
+    const float pixels = push * (canvas ? canvas->Scale() : 1);
+    Input::ReportMove(MoveFinger, places.At(MoveFinger) + glm::normalize(way) * pixels);
 }
 
 void DesktopFingers::Look() {

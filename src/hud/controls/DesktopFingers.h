@@ -11,8 +11,9 @@
 //           - { input: Crouch, control: CrouchBtn }
 //           - { input: Crouch, control: StandBtn } # of those that share a name, the first that is shown
 //
-// The first key that works a control captures the mouse. Escape frees it, and so does a screen that takes the place of
-// this one, until it is gone again.
+// The first key that works a control captures the mouse; who played the last match so has it captured from the start.
+// Escape frees it. So does, until it is gone again, whatever has a way back (BackKey), or takes the place of this
+// screen.
 
 #include "core/Engine.h"
 #include "engine/object/GameObject.h"
@@ -30,9 +31,11 @@ public:
 
     Ref<GameObject> moveArea, lookArea;
     std::vector<Row> buttons;
-    // How far keys push the move stick, in pixels: enough to run, and short of the edge where he would run on alone.
+    // How far keys push the move stick, in units of the canvas: enough to run, and short of the edge where he would run
+    // on alone.
     float push = 100;
 
+    void OnCreated() override;
     void OnFrame() override;
     void OnShown() override;
     void OnHidden() override;
@@ -41,6 +44,8 @@ private:
     // The numbers of the touches, far from those of real fingers.
     enum : int32_t { MoveFinger = 1000, LookFinger, FirstButtonFinger };
 
+    void LendMouse(bool isWanted);
+    void NoteWhatPlays() const;
     void Walk();
     void Look();
     void PressButtons();
@@ -51,7 +56,7 @@ private:
 
     OrderedMap<int32_t, Vec2> places; // of the fingers that are down; the one that walks keeps where it landed
     float mouseRests = 0;             // for so many seconds
-    bool hadMouse = false;            // when it was hidden
+    bool hadMouse = false;            // until it was lent to another screen
 };
 
 } // namespace varno

@@ -61,6 +61,10 @@ void BigMap::RegisterListener() {
     Listen(scaleSlider->changed, &BigMap::OnScaleSliderValueChanged);
     Listen(EventID::BattleMap_BigMap_Open, &BigMap::OnBigMapOpened);
     Listen(EventID::BattleMap_BigMap_Close, &BigMap::OnBigMapClosed);
+    // Or he would be reborn behind it.
+    Listen(EventID::Actor_Dead, [this](int32_t uid) {
+        if (uid == JovUtility::GetHostPlayerId() && IsActive()) OnBigMapClosed();
+    });
     Listen(EventID::EVT_PARACHUTE, [this] { Widget(EWidget::MapGuide)->SetActive(true); });
     Listen(EventID::BattleMap_ClickableSignal_TryClick, &BigMap::OnSignalTryClick);
 }
@@ -75,7 +79,6 @@ void BigMap::UpdateMap(Vec2 followed, float) {
 
 void BigMap::OnBigMapOpened() {
     SetActive(true);
-    Input::CaptureMouse(false);
     EventManager::instance().BroadCast(EventID::EVT_OPEN_BIG_MAP);
     TellBigMapOpened(true);
 }

@@ -44,8 +44,6 @@ bool WeaponCell::Init() {
     curAmmoText = Widget<Text>(EWidget::CurAmmo);
     maxAmmoText = Widget<Text>(EWidget::MaxAmmo);
     iconImage = Widget<Image>(EWidget::IconImage);
-    enableImage = Widget<Image>(EWidget::EnableImage);
-    disableImage = Widget<Image>(EWidget::DisableImage);
     OnClick(Object(), &WeaponCell::OnClicked);
     return true;
 }
@@ -71,8 +69,11 @@ void WeaponCell::RefreshWidget() {
 
     const Ref<JovBaseCombatWeapon> weapon = weapons.GetWeapon(weaponSlot);
     iconImage->SetSprite(UISpriteUtility::GetWeaponSilhouetteSprite(weapon ? weapon->Rid() : 0));
-    enableImage->SetEnabled(weapons.IsCurrentWeapon(weapon));
-    disableImage->SetEnabled(!weapons.IsCurrentWeapon(weapon));
+    Widget(EWidget::EnableImage)->SetActive(weapons.IsCurrentWeapon(weapon));
+    Widget(EWidget::DisableImage)->SetActive(!weapons.IsCurrentWeapon(weapon));
+    // For the keys of the two slots.
+    Widget(EWidget::First)->SetActive(weaponSlot == 1);
+    Widget(EWidget::Second)->SetActive(weaponSlot == 2);
     SetActive(static_cast<bool>(weapon));
 }
 

@@ -30,7 +30,7 @@ private:
 
 class BattleWeaponsWidget::WeaponCell final : public UIComponent {
 public:
-    enum class EWidget { IconImage, CurAmmo, MaxAmmo, DisableImage, EnableImage };
+    enum class EWidget { IconImage, CurAmmo, MaxAmmo, DisableImage, EnableImage, First, Second };
 
     void Initialize(const Ref<UIWindow>& window, bool isCurWeapon);
     void SetPlayer(const Ref<JovPlayerHandle>& player);
@@ -44,7 +44,7 @@ private:
     void OnClicked();
 
     Ref<Text> curAmmoText, maxAmmoText;
-    Ref<Image> iconImage, disableImage, enableImage;
+    Ref<Image> iconImage;
     Ref<JovAbstractPlayer> owner;
     bool isCurweapon = false;
     int32_t weaponSlot = 0;

@@ -36,8 +36,6 @@ bool TitanWeaponCell::Init() {
     ammoCount = AddWidget<CountWidget>(EWidget::AmmoText);
     iconImage = Widget<Image>(EWidget::IconImage);
     fillImage = Widget<Image>(EWidget::FillImage);
-    disableImage = Widget<Image>(EWidget::DisableImage);
-    enableImage = Widget<Image>(EWidget::EnableImage);
     OnClick(Object(), [this] { OnClicked(); });
     RefreshWidget();
     return true;
@@ -56,8 +54,8 @@ void TitanWeaponCell::RefreshWidget() {
     if (!hotWeapon) return;
 
     const bool isInUse = titan->WeaponModule().IsCurrentWeapon(hotWeapon);
-    enableImage->SetEnabled(isInUse);
-    disableImage->SetEnabled(!isInUse);
+    Widget(EWidget::EnableImage)->SetActive(isInUse);
+    Widget(EWidget::DisableImage)->SetActive(!isInUse);
     const Shared<Sprite> outline = UISpriteUtility::GetWeaponSilhouetteSprite(hotWeapon->Rid());
     iconImage->SetSprite(outline);
     fillImage->SetSprite(outline);

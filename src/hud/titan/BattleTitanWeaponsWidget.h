@@ -34,7 +34,7 @@ public:
         int32_t weaponSlot = 0;
         Ref<JovBaseCombatWeapon> hotWeapon;
         Ref<CountWidget> ammoCount;
-        Ref<Image> iconImage, fillImage, disableImage, enableImage;
+        Ref<Image> iconImage, fillImage;
     };
 
 private:

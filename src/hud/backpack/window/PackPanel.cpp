@@ -1,8 +1,6 @@
 #include "hud/backpack/window/PackPanel.h"
 
 #include "core/events/EventManager.h"
-#include "engine/platform/Input.h"
-#include "engine/platform/NamedInput.h"
 #include "game/utility/Fighters.h"
 #include "hud/backpack/window/PackBottomWidget.h"
 #include "hud/backpack/window/PackEquipmentWidget.h"
@@ -31,12 +29,6 @@ bool PackPanel::Init() {
 void PackPanel::RegisterListener() {
     Listen(EventID::PackPanel_Opened, [this] { SetActive(true); });
     Listen(EventID::PackPanel_Closed, &PackPanel::OnPackPanelClosed);
-}
-
-void PackPanel::OnFrame() {
-    // On the way up, or the controls that come back would take the same stroke for theirs.
-    if (NamedInput::WentUp("Backpack") || Input::WentUp(Key::Escape))
-        EventManager::instance().BroadCast(EventID::PackPanel_Closed);
 }
 
 void PackPanel::OnPackPanelClosed() {

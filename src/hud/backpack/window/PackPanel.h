@@ -23,8 +23,6 @@ public:
         ReturnArea
     };
 
-    void OnFrame() override;
-
 private:
     bool Init() override;
     void RegisterListener() override;
