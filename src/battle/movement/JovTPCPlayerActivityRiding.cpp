@@ -18,7 +18,7 @@ namespace {
 void ClaimTitan(const ActionPoint& seat, bool isHis) {
     const Ref<JovPlayerHandle> titan = seat.IsOfTitan() ? seat.Owner->master()->Owner : nullptr;
     if (titan) titan->isHost = titan->IsHostTeamReal = isHis;
-    EventManager::instance().BroadCast(EventID::BattleTitanSceneNotify, ETitanSceneMsgType::TitanSummon);
+    if (isHis) EventManager::instance().BroadCast(EventID::BattleTitanSceneNotify, ETitanSceneMsgType::TitanSummon);
 }
 
 } // namespace

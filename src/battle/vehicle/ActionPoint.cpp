@@ -4,6 +4,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerManager.h"
+#include "core/objects/LayerMaskCache.h"
 #include "engine/actor/ActorController.h"
 #include "engine/physics/Physics.h"
 #include "game/utility/FightMode.h"
@@ -67,16 +68,24 @@ ActionID ActionPoint::CheckActorControllerExit(const Ref<JovEntityWrapper>& enti
 }
 
 std::optional<Vec3> ActionPoint::FindExit(const ActorController& actor) const {
-    // In a titan match nothing keeps a pilot in a titan that is lost.
-    const bool anywhere = IsOfTitan() && JovUtility::IsTitanMode();
     const Vec3 seatItself(0);
-    for (const Vec3& point : points.empty() ? std::span(&seatItself, 1) : std::span(points)) {
+    const auto waysOut = points.empty() ? std::span(&seatItself, 1) : std::span(points);
+    for (const Vec3& point : waysOut) {
         const Vec3 place = Object().PointToWorld(point);
-        if (anywhere) return place;
+        if (IsOfTitan() && IsBehindAWall(place)) continue;
         const bool hasRoom = !actor.TestOverlap(place, Quat(1, 0, 0, 0), 0.85f, ActorController::Swimming);
         if (hasRoom && actor.GroundDistance(place) != std::numeric_limits<float>::max()) return place;
     }
-    return {};
+    // In a titan match nothing keeps a pilot in a titan that is lost.
+    const bool anywhere = IsOfTitan() && JovUtility::IsTitanMode();
+    return anywhere ? std::optional(Object().PointToWorld(waysOut.back())) : std::nullopt;
+}
+
+// Seen from the seat.
+bool ActionPoint::IsBehindAWall(Vec3 place) const {
+    constexpr uint32_t walls = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct);
+    const Vec3 seat = Object().Position() + Up;
+    return Physics::CastRay(seat, place + Up - seat, glm::distance(place + Up, seat), walls, false).has_value();
 }
 
 void ActionPoint::IgnoreOwner(const ActorEntityWrapper& actor, bool ignored) const {

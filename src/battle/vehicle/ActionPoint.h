@@ -57,6 +57,7 @@ public:
 
 private:
     std::optional<Vec3> FindExit(const ActorController& actor) const;
+    bool IsBehindAWall(Vec3 place) const;
     void IgnoreOwner(const ActorEntityWrapper& actor, bool ignored) const;
 
     Vec3 _localPos{0};
