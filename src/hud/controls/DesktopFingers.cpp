@@ -7,6 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/control/InputField.h"
+#include "game/utility/FightMode.h"
 #include "hud/guide/FirstGuidePanel.h"
 #include "ui/UIWindow.h"
 #include "ui/UIWindowManager.h"
@@ -40,7 +41,10 @@ DESCRIBE(DesktopFingers, Component) {
 // Remembered from match to match, and from start to start: 1 after keys, 0 after fingers.
 constexpr std::string_view playsWithKeys = "PlaysWithKeys";
 
-void DesktopFingers::OnCreated() { hadMouse = Preferences::GetInt(playsWithKeys) == 1; }
+bool DesktopFingers::PlayedLast() { return Preferences::GetInt(playsWithKeys) == 1; }
+
+// The tutorial begins with a page that a pointer touches.
+void DesktopFingers::OnCreated() { hadMouse = !JovUtility::IsNewbieGuid() && PlayedLast(); }
 
 void DesktopFingers::OnFrame() {
     // The keys are letters then, and a finger would end the line.
@@ -66,12 +70,14 @@ void DesktopFingers::LendMouse(bool isWanted) {
     Input::CaptureMouse(!isWanted);
 }
 
+// A pointer that only clicks a button, say to leave the match, does not count.
 void DesktopFingers::NoteWhatPlays() const {
-    const auto isOwn = [](const Touch& touch) { return touch.id >= MoveFinger; };
-    const auto& touches = Input::Touches();
-    if (touches.empty()) return;
-    const int32_t now = std::ranges::any_of(touches, isOwn) ? 1 : 0;
-    if (Preferences::GetInt(playsWithKeys) != now) Preferences::SetInt(playsWithKeys, now);
+    for (const Touch& touch : Input::Touches()) {
+        const bool isOwn = touch.id >= MoveFinger;
+        const bool walks = moveArea && moveArea->Get<Rectangle>()->ContainsScreenPoint(
+                                           touch.position, UIWindowManager::instance().m_uiCamera);
+        if ((isOwn || walks) && PlayedLast() != isOwn) Preferences::SetInt(playsWithKeys, isOwn);
+    }
 }
 
 void DesktopFingers::Walk() {

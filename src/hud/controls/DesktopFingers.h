@@ -35,6 +35,9 @@ public:
     // on alone.
     float push = 100;
 
+    // Not his own fingers.
+    static bool PlayedLast();
+
     void OnCreated() override;
     void OnFrame() override;
     void OnShown() override;

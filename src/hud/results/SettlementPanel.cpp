@@ -5,6 +5,7 @@
 #include "battle/player/FakePlayerManager.h"
 #include "battle/player/JovPlayerManager.h"
 #include "core/events/EventManager.h"
+#include "core/objects/DelayHide.h"
 #include "core/text/NumericStringManager.h"
 #include "data/Outfit.h"
 #include "data/StaticDataManager.h"
@@ -17,6 +18,7 @@
 #include "game/utility/Fighters.h"
 #include "game/utility/Teams.h"
 #include "hud/HudHooks.h"
+#include "hud/controls/DesktopFingers.h"
 #include "hud/notices/BattleKillNotifyCell.h"
 #include "hud/notices/BattleKillNotifyInfo.h"
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"
@@ -113,8 +115,13 @@ void SettlementPanel::RegisterListener() {
     Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, &SettlementPanel::SettleIfTeamIsDead);
 }
 
-// Over a watched mate the controls are still there, and would keep the pointer.
-void SettlementPanel::OnShown() { Input::CaptureMouse(false); }
+void SettlementPanel::OnShown() {
+    constexpr float secondsToStopFiring = 0.8f;
+    // Over a watched mate the controls are still there, and would keep the pointer.
+    Input::CaptureMouse(false);
+    // The button that fired a moment ago is a pointer's now.
+    if (DesktopFingers::PlayedLast()) Object().Child("Shield")->GetOrAdd<DelayHide>()->Enable(secondsToStopFiring);
+}
 
 void SettlementPanel::OnFrame() {
     if (IsInitialized()) watchBtn->SetActive(!isWin && !isFinished && IsAnybodyToWatch());

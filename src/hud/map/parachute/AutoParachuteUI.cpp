@@ -159,6 +159,7 @@ void AutoParachuteUI::Choose(E_AUTO_TYPE type) {
     if (IsEnabled()) return;
     setAutoParaState(EAutoParaState::e_None);
     airLine->HidePlan();
+    objParachuteTexts->Child("Text_up")->SetActive(false);
 }
 
 // ---- The jump
