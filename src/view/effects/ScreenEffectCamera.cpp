@@ -39,7 +39,7 @@ void ScreenEffectCamera::PlayBloodEffect() {
     const Area screen = camera->Pixels();
     const Vec3 point{screen.width * random.Float(0.3f, 0.7f), screen.height * random.Float(0.3f, 0.7f), 1};
     GameObject& eye = camera->Object();
-    const Quat facing = eye.Rotation() * FromEuler(0, 180, random.Float(-180, 180));
+    const Quat facing = eye.Rotation() * FromEuler(0, 0, random.Float(-180, 180));
     ObjectPool::Instantiate(*blood, camera->ScreenToWorld(point), facing, &eye).GetOrAdd<ParticleRemover>();
 }
 
