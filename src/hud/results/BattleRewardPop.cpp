@@ -6,6 +6,7 @@
 #include "data/StaticDataManager.h"
 #include "engine/ui/Text.h"
 #include "hud/results/DoubleRewardPop.h"
+#include "hud/results/SettlementPanel.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/AdmobCtrl.h"
@@ -42,13 +43,23 @@ void BattleRewardPop::SetUIObject() {
 
 void BattleRewardPop::SetNum(int32_t silver, int32_t percent, pb::AdvRewardType type) {
     constexpr int32_t soMuchMore = 19370;
-    constexpr float timeToRead = 3; // seconds
     Widget<Text>(EWidget::CoinNum)->SetString(NumericStringManager::GetNumber(silver));
     Widget<LocalizationText>(EWidget::UpDesc)->Format(soMuchMore, {percent});
     advType = type;
+    AppearLater();
+}
+
+void BattleRewardPop::AppearLater() {
+    constexpr float timeToRead = 3; // seconds
     Scheduler::Cancel(appearance);
-    appearance =
-        Scheduler::Schedule(timeToRead, {this, [this] { SetActive(AdmobCtrl::instance().IsRewardVideoReady()); }});
+    appearance = Scheduler::Schedule(timeToRead, {this, &BattleRewardPop::Appear});
+}
+
+void BattleRewardPop::Appear() {
+    // He watches his team meanwhile, or leaves.
+    const Ref<SettlementPanel> result = FindScreen<SettlementPanel>();
+    if (result && !result->IsActive()) return AppearLater();
+    SetActive(AdmobCtrl::instance().IsRewardVideoReady());
 }
 
 void BattleRewardPop::WatchVideo() {

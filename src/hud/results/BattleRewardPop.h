@@ -24,6 +24,8 @@ public:
 
 private:
     void SetUIObject() override;
+    void AppearLater();
+    void Appear();
     void WatchVideo();
 
     pb::AdvRewardType advType{};

@@ -81,6 +81,22 @@ TEST_F(Results, WithAMonthCardAVideoAddsToTheSilver) {
     Play("expect \"" + std::to_string(paid - paid / 3 + offer) + "(+*\" in SilverCountText");
 }
 
+TEST_F(Results, TheOfferOfAVideoWaitsWhileHeWatchesHisTeam) {
+    Account().player->mvpDiscountRemainTime = 1'000'000;
+    Account().player.Tell();
+    LandWith("", "into-the-plane-as-squad");
+    Play(R"(kill the player
+            wait until touchable "Watch the team"
+            touch "Watch the team"
+            wait 7
+            expect no BattleRewardPop
+            kill mate 1
+            kill mate 2
+            kill mate 3
+            wait until SettlementPanel
+            wait until BattleRewardPop)");
+}
+
 TEST_F(Results, WhoDiesWhileHisLinkIsAwayStillGetsHisResult) {
     LandWith("");
     Play(R"(cut the link of the match
