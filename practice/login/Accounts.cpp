@@ -70,6 +70,9 @@ void CreateCharacter(GameServer& server, Client& client, const std::string& payl
     if (server.gate.signInIsDue) account.player->signRewardFreshTime = account.player->signRewardRecord = 0;
     if (server.gate.beginners) {
         account.player->level = account.player->exp = 0;
+        // His first levels bring him some, and the client puts on the first.
+        account.player->skills = {};
+        account.player->equipSkill = 0;
         account.player->dialog1Toggle = true;
     }
     if (server.gate.veterans) AddCareer(account);
