@@ -5,6 +5,8 @@
 
 #include "practice/match/Stroller.h"
 #include "practice/match/Timer.h"
+#include "practice/match/rules/fighting/Grace.h"
+#include "practice/match/titan/TitanGun.h"
 
 #include "data/Row.h"
 #include "data/Tables.h"
@@ -71,8 +73,9 @@ struct Fighter {
     int32_t energy = 0;
     // Of the shot whose first pellet has cost a round.
     int32_t pelletsToCome = 0;
-    // Seconds of the match: when he could fire again if every shot had been heard in time.
-    float readyToFireAt = 0;
+    FireRate fireRate;
+    // By rid, of the titan's guns that he has fired.
+    OrderedMap<int32_t, TitanGun> titanGuns;
     Timer reloading;
     Timer usingSupply;
 };

@@ -41,6 +41,10 @@ TEMPLATES = {
          box("slate", (0.55, 0.03, 0.22), (0, 0, -0.3)), box("slate", (0.03, 0.55, 0.22), (0, 0, -0.3))],
         # Longer than its way in one step, or it would pass through a leg unnoticed.
         {"BoxCollider": {"size": (0.5, 0.5, 1.4)}}, "missile_trail"),
+    "Projectiles/rocket": shot(
+        [tube("olive", 0.13, 0.5, (0, 0, 0)), tube("red", 0.16, 0.22, (0, 0, 0.36), top=(0.1, 0.1)),
+         box("slate", (0.34, 0.02, 0.14), (0, 0, -0.2)), box("slate", (0.02, 0.34, 0.14), (0, 0, -0.2))],
+        {"BoxCollider": {"size": (0.2, 0.2, 1.3)}}, "missile_trail"),
     "Projectiles/flame": shot([ball("#F28C45B0", (0.9, 0.9, 1.4), sides=6, glow=True),
                                ball("gold", (0.5, 0.5, 0.9), sides=5, glow=True)], sphere(0.3), "flame"),
     "Projectiles/charge": shot([ball("dark", (0.45, 0.45, 0.45), sides=6),

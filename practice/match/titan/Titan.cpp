@@ -10,8 +10,6 @@
 
 namespace practice {
 
-Row<fbs::BulletThrower> Titan::Weapon::Thrower() const { return bullet->ThrowerModule(); }
-
 Vec3 Titan::Position() const { return compressed_64bit_postion().FromI64ToVector(motion.Pos); }
 
 void Titan::Put(Vec3 position, int32_t packedRotation) {

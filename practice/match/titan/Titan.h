@@ -3,26 +3,20 @@
 // A titan as the server knows it: the record that everybody sees, and what only the rules need.
 
 #include "practice/match/Fighter.h"
+#include "practice/match/rules/fighting/Grace.h"
 #include "practice/match/titan/Bonuses.h"
+#include "practice/match/titan/TitanGun.h"
 
 #include "protocol/models/FightVehiclePM.h"
 
 namespace practice {
 
 struct Titan {
-    struct Weapon {
-        // None unless it is a thrower.
-        Row<fbs::BulletThrower> Thrower() const;
-
+    struct Weapon : TitanGun {
         Shared<FightVehicleWeaponPM> record;
-        Row<fbs::TFxTitanFirearm> row;
         Row<fbs::TFxTitanFirearmAttribute> level;
-        Row<fbs::TFxFirearmBulletBehavior> bullet;
         int32_t pelletsToCome = 0;
-        // Or gone astray: those of which no hit has been reported.
-        int32_t shotsInTheAir = 0;
-        // Seconds of the match.
-        std::optional<float> firedAt{};
+        FireRate rate{};
         // Of a thrower: what is left until it is too hot.
         float coolness = 0;
     };

@@ -1,14 +1,13 @@
 #include "practice/match/titan/Titans.h"
 
 #include "practice/match/Commands.h"
-#include "practice/match/rules/fighting/Blast.h"
 #include "practice/match/rules/fighting/Buffs.h"
 #include "practice/match/rules/fighting/Damage.h"
 #include "practice/match/rules/vehicles/Vehicles.h"
 
+#include "core/values/Fraction.h"
 #include "data/StaticDataManager.h"
 #include "protocol/EThrowerState.h"
-#include "protocol/Quantisers.h"
 
 #include "battle_generated.h"
 #include "economy_generated.h"
@@ -60,27 +59,31 @@ bool ReloadTitansWeapon(Match& match, Titan& titan, const fb::CMD_RELOAD_WEAPON_
 
 // ---- Firing
 
+// A launcher's missiles leave one by one, and then it rests.
+float SecondsBetweenShots(const Titan::Weapon& weapon) {
+    const Row missile = weapon.bullet->MissileModule();
+    const float rest = weapon.record->timeBetweenShots;
+    return missile ? missile->LaunchInterval() + Fraction(rest, weapon.row->BulletCount()) : rest;
+}
+
 // Each missile of a volley costs a round, but all pellets of a gun's shot only one.
-bool SpendTitansRound(Titan& titan, Titan::Weapon& weapon) {
-    if (weapon.Thrower()) return weapon.record->throwerState != E_THROWER_ST_OVERLOADED;
+bool SpendTitansRound(const Match& match, Titan& titan, Titan::Weapon& weapon) {
     if (weapon.pelletsToCome > 0) return weapon.pelletsToCome--;
-    if (weapon.record->curAmmo <= 0) return false;
+    const bool isThrower(weapon.Thrower());
+    const bool isReady =
+        isThrower ? weapon.record->throwerState != E_THROWER_ST_OVERLOADED : weapon.record->curAmmo > 0;
+    if (!isReady || !weapon.rate.Allows(match.SecondsRun(), SecondsBetweenShots(weapon))) return false;
+    if (isThrower) return true;
     weapon.record->curAmmo -= std::clamp(weapon.row->AmmoConsumePerRound(), 1, weapon.record->curAmmo);
     if (!weapon.bullet->MissileModule()) weapon.pelletsToCome = std::max(weapon.row->BulletCount(), 1) - 1;
     titan.reloading.Stop();
     return true;
 }
 
-bool MayStillHit(const Match& match, const Titan::Weapon& weapon) {
-    constexpr float reportedWithin = 2;
-    return weapon.firedAt && match.SecondsRun() <= *weapon.firedAt + weapon.bullet->LifeTime() + reportedWithin;
-}
-
 bool FireTitansWeapon(Match& match, Titan& titan, const fb::CMD_GENERIC_Shoot& command) {
     Titan::Weapon* weapon = titan.WeaponIn(command.SlotIndex());
-    if (!weapon || !SpendTitansRound(titan, *weapon)) return true;
-    weapon->shotsInTheAir = MayStillHit(match, *weapon) ? weapon->shotsInTheAir + 1 : 1;
-    weapon->firedAt = match.SecondsRun();
+    if (!weapon || !SpendTitansRound(match, titan, *weapon)) return true;
+    weapon->NoteShot(match.SecondsRun(), titan.Position());
     pb::ShootNotifyDTO notice;
     notice.set_shootdir(command.ShootDir());
     notice.set_userparam(command.UserParam());
@@ -89,53 +92,13 @@ bool FireTitansWeapon(Match& match, Titan& titan, const fb::CMD_GENERIC_Shoot& c
     return true;
 }
 
-// A report may be of several shots, and each of them hits anybody once at most.
-std::vector<const fb::SHOOT_HIT_TARGET_Data*> HitsPaidFor(Titan::Weapon& weapon,
-                                                          const fb::CMD_BULLET_HIT_Data& report) {
-    std::vector<const fb::SHOOT_HIT_TARGET_Data*> paid;
-    OrderedMap<int32_t, int32_t> timesHit;
-    int32_t shots = 0;
-    for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(report.TargetList())) {
-        int32_t& times = timesHit[hit->Target()];
-        if (times == weapon.shotsInTheAir) continue;
-        shots = std::max(shots, ++times);
-        paid.push_back(hit);
-    }
-    weapon.shotsInTheAir -= shots;
-    return paid;
-}
-
 bool HitByTitansWeapon(Match& match, Titan& titan, const fb::CMD_BULLET_HIT_Data& command) {
     // A grenade that he threw before he got in.
     Titan::Weapon* weapon = titan.WeaponIn(command.SlotIndex());
     if (!weapon) return false;
-    if (!MayStillHit(match, *weapon)) return true;
-
-    const Row charge = weapon->row->WeaponCharge();
-    const float power = charge ? InverseLerp(0, static_cast<float>(charge->MaxPowerLevel()), command.PowerLevel()) : 0;
-    const Row explosion = weapon->bullet->ExplodeModule();
-    const Blast blast{compressed_64bit_postion().FromI64ToVector(command.ExplodePos()),
-                      titan.DamageOf(*weapon) * (1 + power * static_cast<float>(charge->PowerLevelModifier())),
-                      explosion->ExplodeInnerRadius(), explosion->ExplodeRadius(), explosion->Decay()};
-
-    Fighter& pilot = *titan.pilot;
-    Vehicles& vehicles = match.The<Vehicles>();
-    for (const fb::SHOOT_HIT_TARGET_Data* hit : HitsPaidFor(*weapon, command)) {
-        Blow blow{.attacker = &pilot,
-                  .weaponRid = weapon->record->rid,
-                  .cause = pb::KILL_BY_TITAN_FIREARM,
-                  .bodyPart = explosion ? Blow().bodyPart : hit->HitPart(),
-                  .offset = hit->HitOffset(),
-                  .response = command.BulltHitAction()};
-        if (Vehicle* vehicle = vehicles.all.Find(hit->Target()); vehicle && blast.Reaches(vehicle->Position())) {
-            blow.damage = blast.DamageAt(vehicle->Position(), hit->DirectlyHit());
-            vehicles.Harm(*vehicle, blow);
-        } else if (const Target target = FindTarget(match, pilot, hit->Target());
-                   target && target.fighter != &pilot && blast.Reaches(target.Position())) {
-            blow.damage = blast.DamageAt(target.Position(), hit->DirectlyHit());
-            Hurt(match, target, blow);
-        }
-    }
+    weapon->Strike(match,
+                   {.damage = titan.DamageOf(*weapon), .attacker = titan.pilot, .cause = pb::KILL_BY_TITAN_FIREARM},
+                   command);
     return true;
 }
 

@@ -87,13 +87,12 @@ Titan& Titans::Add(const TitanKit& kit) {
                                                              .carriedSkillRId = skill});
     titan.record->passengers.Add(pilotsSeat, MakeShared<FightVehicleSeatPM>());
     for (const TitanKit::Piece& piece : kit.weapons) {
-        const Row row = data.TryGetTFTitanFirearm(piece.rid);
-        if (!row) continue;
-        const Row level = AtLevel(row->LevelAttribute(), piece.level);
+        const TitanGun gun = TitanGun::Of(piece.rid);
+        if (!gun.row) continue;
         const auto record = MakeShared<FightVehicleWeaponPM>(FightVehicleWeaponPM{
             .slotIndex = static_cast<int32_t>(titan.weapons.size()), .rid = piece.rid, .uid = match.NewUid()});
         titan.record->weaponSlot.Add(record->slotIndex, record);
-        titan.weapons.push_back({record, row, level, data.getFirearmBulletBeh(row->BulletBeh())});
+        titan.weapons.push_back({gun, record, AtLevel(gun.row->LevelAttribute(), piece.level)});
     }
     titan.motion.Uid = uid;
     titan.bonuses = kit.bonuses;

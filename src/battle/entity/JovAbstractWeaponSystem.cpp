@@ -4,9 +4,13 @@
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/item/JovWeaponBaseView.h"
+#include "battle/player/JovPlayerManager.h"
 #include "battle/titan/weapon/JovTitanWeaponData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
+#include "core/objects/LayerMaskCache.h"
+#include "engine/physics/Physics.h"
 
+#include <algorithm>
 #include <limits>
 
 namespace varno {
@@ -84,13 +88,24 @@ int32_t JovAbstractWeaponSystem::SelectWeaponByTag(EWeaponTag tag) const {
     return -1;
 }
 
-// A line that shows the way of a shot must begin at the barrel.
+// What he fires from a titan's gun is seen to leave its barrel. That is an arm's length ahead of him, and must not be
+// beyond what stands there.
 Vec3 JovAbstractWeaponSystem::GetFirePoint(int32_t slotIndex) const {
-    const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
-    const bool fromBarrel = weapon && weapon->NeedAimHint() && weapon->GetView() && weapon->GetView()->mFirePoint;
-    if (fromBarrel) return weapon->GetView()->mFirePoint->Position();
+    constexpr uint32_t obstacles = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit);
     const Ref<JovEntityWrapper>& body = m_entity.playerController();
-    return body ? body->muzzlePos() : Vec3(0);
+    const Vec3 eye = body ? body->muzzlePos() : Vec3(0);
+    const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
+    const bool isTitanGun = weapon && dynamic_cast<JovTitanWeaponData*>(weapon->WeaponData());
+    if (!isTitanGun || !weapon->GetView() || !weapon->GetView()->mFirePoint) return eye;
+
+    const Vec3 barrel = weapon->GetView()->mFirePoint->Position();
+    const auto isInTheWay = [this](const Hit& hit) {
+        const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(hit.collider);
+        return !player || player != m_entity.Owner;
+    };
+    static std::vector<Hit> met;
+    Physics::CastRayAll(met, eye, barrel - eye, glm::distance(eye, barrel), obstacles);
+    return std::ranges::any_of(met, isInTheWay) ? eye : barrel;
 }
 
 float JovAbstractWeaponSystem::GetRange(int32_t slotIndex) const {

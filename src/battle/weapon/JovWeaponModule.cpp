@@ -207,11 +207,12 @@ bool JovWeaponModule::TakeUp(int32_t slot, const WeaponPM& record) {
 // None when the rid is of nothing that fits this slot.
 Ref<ItemEntity> JovWeaponModule::ObtainItem(int32_t slot, const WeaponPM& record) const {
     ItemDataManager& items = ItemDataManager::instance();
-    const bool grenade = slot == GrenadeSlot;
-    if (items.GetItemTypeFromRid(record.rid) != (grenade ? ItemDataManager::E_GRENADE : ItemDataManager::E_WEAPON)) {
-        return {};
+    if (slot == GrenadeSlot) {
+        const bool isGrenade = items.GetItemTypeFromRid(record.rid) == ItemDataManager::E_GRENADE;
+        return isGrenade ? items.GetFromRecycleRid(record.rid) : nullptr;
     }
-    if (grenade) return items.GetFromRecycleRid(record.rid);
+    // A pilot may carry a titan's gun.
+    if (!items.GetData<JovWeaponData>(record.rid)) return {};
     const Ref<JovBaseCombatWeapon> known = items.GetItemEntity<JovBaseCombatWeapon>(record.uid);
     if (!known || known->Rid() != record.rid) return items.GetFromRecycleRid(record.rid, record.uid);
     // The server may tell of the slot that it goes to before the one that it comes from.

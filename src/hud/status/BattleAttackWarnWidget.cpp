@@ -66,7 +66,8 @@ std::optional<Vec3> BattleAttackWarnWidget::FindObstacle(const JovAbstractPlayer
     constexpr float CheckMinDist = 50, onFoot = 10;
     static const int32_t people = Layers::Find("RemoteCollider");
     const auto* mounted = dynamic_cast<JovTitanHotWeapon*>(shooter.WeaponModule().GetCurrentFirearm());
-    if (shooter.IsVehicle() && !mounted) return {};
+    // What flies in a bow has a line of its own.
+    if (mounted ? mounted->NeedAimHint() : shooter.IsVehicle()) return {};
     const float radius = mounted ? mounted->TitanData().mfBulletRadius : 0;
     const Vec3 direction = Normalize(aimed.point - muzzle);
     const float reach = mounted ? CheckMinDist : onFoot;

@@ -1,6 +1,7 @@
 // What a client may and may not do with a titan.
 #include "Refereed.h"
 
+#include "practice/match/arena/Outfits.h"
 #include "practice/match/titan/TitanCalls.h"
 #include "practice/match/titan/Titans.h"
 #include "protocol/EThrowerState.h"
@@ -34,14 +35,20 @@ struct PracticeTitans : Refereed {
         FillEnergy();
         Summon(Person().Position());
     }
-    void Fire(int32_t slot) { Send(Type::GENERIC_SHOOT, fb::CreateCMD_GENERIC_Shoot, slot, 0, 0, 0); }
+    void FireAtOnce(int32_t slot) { Send(Type::GENERIC_SHOOT, fb::CreateCMD_GENERIC_Shoot, slot, 0, 0, 0); }
+    void Fire(int32_t slot) {
+        constexpr float secondsBetweenShots = 1.6f;
+        Pass(secondsBetweenShots);
+        FireAtOnce(slot);
+    }
     // Answers what it has cost the enemy.
     int32_t Report(int32_t slot, const std::vector<int32_t>& targets, int8_t power = 0) {
         const int32_t before = enemy.record->hp;
         SendAs(Person(), Type::BULLET_HIT, [&](auto& to) {
             std::vector<flatbuffers::Offset<fb::SHOOT_HIT_TARGET_Data>> hits;
             for (const int32_t uid : targets) hits.push_back(fb::CreateSHOOT_HIT_TARGET_Data(to, uid, 0, 3));
-            return fb::CreateCMD_BULLET_HIT_DataDirect(to, &hits, static_cast<int8_t>(slot), power);
+            const int64_t place = compressed_64bit_postion().VectorToI64(enemy.Position(), 0);
+            return fb::CreateCMD_BULLET_HIT_DataDirect(to, &hits, static_cast<int8_t>(slot), power, place);
         });
         return before - enemy.record->hp;
     }
@@ -93,6 +100,53 @@ TEST_F(PracticeTitans, EachHitMustHaveBeenPaidWithAShot) {
     Fire(Gun);
     EXPECT_EQ(Report(Gun, {him}), 0);
     EXPECT_EQ(Weapon(Gun).curAmmo, 0);
+}
+
+TEST_F(PracticeTitans, ItFiresNoFasterAndNoFartherThanItsWeaponCan) {
+    GetIn();
+    Pass(20);
+    const int32_t him = enemy.Uid(), rounds = Weapon(Gun).curAmmo;
+    for (int32_t i = 0; i < 5; ++i) FireAtOnce(Gun);
+    EXPECT_EQ(Weapon(Gun).curAmmo, rounds - 1);
+    for (int32_t i = 0; i < 200; ++i) FireAtOnce(Thrower);
+    int32_t hits = 0;
+    while (Report(Thrower, {him}) > 0) ++hits;
+    EXPECT_LT(hits, 20);
+    EXPECT_GT(hits, 9) << "a second's worth may come at once";
+
+    enemy.Put(Person().Position() + Forward * 60.0f, 0);
+    Fire(Thrower);
+    EXPECT_EQ(Report(Thrower, {him}), 0);
+    Fire(Gun);
+    EXPECT_GT(Report(Gun, {him}), 0);
+}
+
+TEST_F(PracticeTitans, APilotsTitanGunHurtsOnlyWithWhatItHasFired) {
+    constexpr int32_t opener = 72005, slot = 1;
+    practice::Give(*match, Person(), {opener}, slot);
+    practice::Rearm(Person());
+    Hold(*match, Person(), slot);
+    const int32_t him = enemy.Uid(), full = Slot(slot).rest_ammo;
+    const int32_t before = enemy.record->hp;
+    Shoot(Person(), him);
+    EXPECT_EQ(enemy.record->hp, before) << "its shots do not arrive at once";
+    EXPECT_EQ(Report(slot, {him}), 0);
+
+    Fire(slot);
+    EXPECT_GT(Report(slot, {him}), 0);
+    EXPECT_EQ(Report(slot, {him}), 0);
+    EXPECT_EQ(Slot(slot).rest_ammo, full - 1);
+    FireAtOnce(slot);
+    FireAtOnce(2);
+    EXPECT_EQ(Slot(slot).rest_ammo, full - 1);
+
+    Send(Type::RELOAD_WEAPON, fb::CreateCMD_RELOAD_WEAPON_Data, slot);
+    Pass(5);
+    EXPECT_EQ(Slot(slot).rest_ammo, full);
+
+    enemy.Put(Person().Position() + Forward * 300.0f, 0);
+    Fire(slot);
+    EXPECT_EQ(Report(slot, {him}), 0);
 }
 
 TEST_F(PracticeTitans, NoChargeIsMoreThanFullOrLessThanNone) {
@@ -175,11 +229,11 @@ TEST_F(PracticeTitans, AReloadEndsWithAChangeOfWeaponsAndWithTheTitan) {
 TEST_F(PracticeTitans, AThrowerThatIsTooHotHitsNobodyUntilItHasRested) {
     GetIn();
     for (int32_t i = 0; i < 1000 && Weapon(Thrower).throwerState != E_THROWER_ST_OVERLOADED; ++i) {
-        Fire(Thrower);
+        FireAtOnce(Thrower);
         Report(Thrower, {enemy.Uid()});
         Pass(0.1f);
     }
-    Fire(Thrower);
+    FireAtOnce(Thrower);
     EXPECT_EQ(Report(Thrower, {enemy.Uid()}), 0);
     Pass(10);
     Fire(Thrower);

@@ -19,20 +19,19 @@ int32_t BulletOfType(int32_t type) {
     return 0;
 }
 
-// The two tables of firearms have this much in common.
+// The tables of firearms have this much in common.
 template<class Table> Firearm CommonPartOf(Row<Table> row) {
     const Row decay = row->DamageDecay();
     return {.pellets = std::max(row->BulletCount(), 1),
             .loadsOneByOne = row->ReloadMethod() == static_cast<int32_t>(fb::ReloadMethod::ONE_BY_ONE),
             .range = static_cast<float>(row->Range()),
-            .modifier = row->DamageModifier(),
             .decayFrom = decay->MinDecayDistance(),
             .decayTo = decay->MaxDecayDistance(),
             .decayRatio = decay->MaxDecayRatio()};
 }
 
-std::optional<Firearm> PilotsFirearm(int32_t rid, int32_t level) {
-    const Row row = StaticDataManager::instance().TryGetTFPilotFirearm(rid);
+// What a pilot owns.
+template<class Table> std::optional<Firearm> AtLevel(Row<Table> row, int32_t level) {
     const auto& levels = Each(row->LevelAttribute());
     if (levels.size() == 0) return {};
     const Row his = levels.Get(std::clamp<int32_t>(level, 1, static_cast<int32_t>(levels.size())) - 1);
@@ -45,6 +44,16 @@ std::optional<Firearm> PilotsFirearm(int32_t rid, int32_t level) {
     return firearm;
 }
 
+std::optional<Firearm> PilotsFirearm(int32_t rid, int32_t level) {
+    const StaticDataManager& data = StaticDataManager::instance();
+    const Row row = data.TryGetTFPilotFirearm(rid);
+    std::optional<Firearm> firearm = row ? AtLevel(row, level) : AtLevel(data.TryGetTFTitanFirearm(rid), level);
+    if (!firearm) return {};
+    firearm->modifier = row->DamageModifier();
+    firearm->isTitanGun = !row;
+    return firearm;
+}
+
 } // namespace
 
 std::optional<Firearm> Firearm::Of(int32_t rid, int32_t level) {
@@ -52,6 +61,7 @@ std::optional<Firearm> Firearm::Of(int32_t rid, int32_t level) {
     if (!row) return PilotsFirearm(rid, level);
     Firearm firearm = CommonPartOf(row);
     firearm.row = row;
+    firearm.modifier = row->DamageModifier();
     firearm.bulletRid = BulletOfType(row->BulletType());
     firearm.magazine = row->AmmoPerMag();
     firearm.reloadSeconds = row->Duration();

@@ -10,7 +10,7 @@
 namespace practice {
 
 struct Firearm {
-    // None for what is no firearm. Only those that pilots own have levels.
+    // None for what is no firearm. Only those that pilots own have levels, a titan's gun among them.
     static std::optional<Firearm> Of(int32_t rid, int32_t level = 1);
     // As its attachments make it.
     static std::optional<Firearm> Of(const WeaponPM* weapon, int32_t level = 1);
@@ -34,6 +34,8 @@ struct Firearm {
     float secondsBetweenShots = 0;
     // In metres. 0 is no limit.
     float range = 0;
+    // The client reports when it leaves, and later whom it has hit.
+    bool isTitanGun = false;
     // The rounds that a pilot's own comes with, besides its magazine.
     int32_t reserve = 0;
 

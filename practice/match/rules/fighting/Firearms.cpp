@@ -5,6 +5,7 @@
 #include "practice/match/rules/belongings/Supplies.h"
 #include "practice/match/rules/fighting/Damage.h"
 #include "practice/match/rules/fighting/Firearm.h"
+#include "practice/match/rules/fighting/Grenades.h"
 #include "practice/match/rules/vehicles/Vehicles.h"
 
 #include "varno_pb.pb.h"
@@ -59,28 +60,15 @@ void Reload(Match& match, Fighter& fighter, const fb::CMD_RELOAD_WEAPON_Data& co
     if (!fighter.reloading.Runs()) BeginReload(match, fighter, *firearm);
 }
 
-// Uploads come in bunches, so a second's worth of shots may come at once, but no weapon fires faster for longer.
-bool IsItsRate(const Match& match, Fighter& shooter, const Firearm& firearm) {
-    constexpr float secondsOfUploads = 1, exactness = 0.8f;
-    const float now = match.SecondsRun();
-    if (shooter.readyToFireAt > now + secondsOfUploads) return false;
-    shooter.readyToFireAt = std::max(shooter.readyToFireAt, now) + firearm.secondsBetweenShots * exactness;
-    return true;
-}
-
-// Both have moved on since he fired.
-bool Reaches(const Firearm& firearm, const Fighter& shooter, Vec3 target) {
-    constexpr float metresOfTheWay = 20;
-    return firearm.range <= 0 || glm::distance(shooter.Position(), target) <= firearm.range + metresOfTheWay;
-}
-
 // False when the magazine is empty: the client fires on until it hears of that.
 bool SpendPellet(Match& match, Fighter& shooter, WeaponPM& weapon, const Firearm& firearm) {
     if (shooter.pelletsToCome > 0) {
         --shooter.pelletsToCome;
         return true;
     }
-    if (weapon.rest_ammo <= 0 || !IsItsRate(match, shooter, firearm)) return false;
+    if (weapon.rest_ammo <= 0 || !shooter.fireRate.Allows(match.SecondsRun(), firearm.secondsBetweenShots)) {
+        return false;
+    }
     --weapon.rest_ammo;
     shooter.pelletsToCome = firearm.pellets - 1;
     shooter.reloading.Stop();
@@ -93,15 +81,17 @@ bool SpendPellet(Match& match, Fighter& shooter, WeaponPM& weapon, const Firearm
 void Shoot(Match& match, Fighter& shooter, const fb::CMD_SHOOT_Data_1& command) {
     WeaponPM* weapon = shooter.WeaponInHand();
     const std::optional<Firearm> firearm = Firearm::InHandOf(shooter);
-    if (!firearm || !shooter.CanAct() || !SpendPellet(match, shooter, *weapon, *firearm)) return;
+    if (!firearm || firearm->isTitanGun || !shooter.CanAct()) return;
+    if (!SpendPellet(match, shooter, *weapon, *firearm)) return;
+    const auto reaches = [&](Vec3 place) { return IsInReach(firearm->range, shooter.Position(), place); };
     Vehicles& vehicles = match.The<Vehicles>();
     for (const fb::SHOOT_HIT_TARGET_Data* hit : Each(command.TargetList())) {
         Vehicle* vehicle = vehicles.all.Find(hit->Target());
-        if (vehicle && Reaches(*firearm, shooter, vehicle->Position())) {
+        if (vehicle && reaches(vehicle->Position())) {
             vehicles.Harm(*vehicle, {.damage = firearm->DamageToVehicles(), .attacker = &shooter});
         }
         const Target target = FindTarget(match, shooter, hit->Target());
-        if (!target || target.fighter == &shooter || !Reaches(*firearm, shooter, target.Position())) continue;
+        if (!target || target.fighter == &shooter || !reaches(target.Position())) continue;
         Hurt(match, target,
              {.damage = firearm->DamageAt(glm::distance(shooter.Position(), target.Position())),
               .attacker = &shooter,
@@ -113,12 +103,39 @@ void Shoot(Match& match, Fighter& shooter, const fb::CMD_SHOOT_Data_1& command) 
     }
 }
 
+// ---- What flies, by its slot
+
+void Launch(Match& match, Fighter& shooter, const fb::CMD_GENERIC_Shoot& command) {
+    if (command.SlotIndex() == grenadeSlot) return match.The<Grenades>().Throw(shooter, command);
+    WeaponPM* weapon = shooter.WeaponInHand();
+    const std::optional<Firearm> firearm = Firearm::InHandOf(shooter);
+    if (!firearm || !firearm->isTitanGun || !shooter.CanAct()) return;
+    if (command.SlotIndex() != shooter.record->activeWeaponSlot) return;
+    if (!SpendPellet(match, shooter, *weapon, *firearm)) return;
+    TitanGun& gun = shooter.titanGuns[weapon->rid];
+    if (!gun.row) gun = TitanGun::Of(weapon->rid);
+    gun.NoteShot(match.SecondsRun(), shooter.Position());
+    ShowLaunch(match, shooter, command);
+}
+
+// He may hold another weapon by now, or be dead.
+void Strike(Match& match, Fighter& shooter, const fb::CMD_BULLET_HIT_Data& command) {
+    if (command.SlotIndex() == grenadeSlot) return match.The<Grenades>().Explode(shooter, command);
+    const WeaponPM* weapon = shooter.WeaponIn(command.SlotIndex());
+    TitanGun* gun = weapon ? shooter.titanGuns.Find(weapon->rid) : nullptr;
+    if (!gun) return;
+    const float damage = Firearm::In(shooter, command.SlotIndex())->damage;
+    gun->Strike(match, {.damage = damage, .attacker = &shooter, .cause = pb::KILL_BY_WEAPON}, command);
+}
+
 } // namespace
 
 void RuleFirearms(Match& match) {
     OnCommand(match, fb::CMDType::CHANGE_WEAPON, ChangeWeapon);
     OnCommand(match, fb::CMDType::RELOAD_WEAPON, Reload);
     OnCommand(match, fb::CMDType::SHOOT, Shoot);
+    OnCommand(match, fb::CMDType::GENERIC_SHOOT, Launch);
+    OnCommand(match, fb::CMDType::BULLET_HIT, Strike);
     match.ticked.Add(&match, [&match](float seconds) {
         for (auto& [uid, fighter] : match.fighters) fighter.reloading.Advance(seconds);
     });

@@ -36,21 +36,9 @@ void EquipGrenade(Match& match, Fighter& fighter, const fb::CMD_EQUIP_GRENADE_Da
     Hold(match, fighter, grenadeSlot);
 }
 
-void ThrowGrenade(Match& match, Fighter& sender, const fb::CMD_GENERIC_Shoot& command) {
-    if (command.SlotIndex() == grenadeSlot) match.The<Grenades>().Throw(sender, command);
-}
-
-void ExplodeGrenade(Match& match, Fighter& sender, const fb::CMD_BULLET_HIT_Data& command) {
-    if (command.SlotIndex() == grenadeSlot) match.The<Grenades>().Explode(sender, command);
-}
-
 } // namespace
 
-Grenades::Grenades(Match& match) : match(match) {
-    OnCommand(match, fb::CMDType::EQUIP_GRENADE, EquipGrenade);
-    OnCommand(match, fb::CMDType::GENERIC_SHOOT, ThrowGrenade);
-    OnCommand(match, fb::CMDType::BULLET_HIT, ExplodeGrenade);
-}
+Grenades::Grenades(Match& match) : match(match) { OnCommand(match, fb::CMDType::EQUIP_GRENADE, EquipGrenade); }
 
 void Grenades::Throw(Fighter& thrower, const fb::CMD_GENERIC_Shoot& command) {
     const WeaponPM* held = thrower.WeaponIn(grenadeSlot);
@@ -62,16 +50,21 @@ void Grenades::Throw(Fighter& thrower, const fb::CMD_GENERIC_Shoot& command) {
     flying.push_back({thrower.Uid(), static_cast<uint8_t>(command.ActionCyclingId()), held->rid, now + fuse});
 
     StopUsingSupply(match, thrower);
-    pb::ShootNotifyDTO notice;
-    notice.set_shootdir(command.ShootDir());
-    thrower.record->shootNotify = notice;
-    match.news.OfPlayer(thrower.Uid());
+    ShowLaunch(match, thrower, command);
     SpendGrenade(match, thrower);
 }
 
 bool Grenades::HasThrown(const Fighter& thrower) const {
     return std::ranges::any_of(
         flying, [&](const Thrown& each) { return each.thrower == thrower.Uid() && match.SecondsRun() < each.due + 1; });
+}
+
+void ShowLaunch(Match& match, Fighter& shooter, const fb::CMD_GENERIC_Shoot& command) {
+    pb::ShootNotifyDTO notice;
+    notice.set_shootdir(command.ShootDir());
+    notice.set_userparam(command.UserParam());
+    shooter.record->shootNotify = notice;
+    match.news.OfPlayer(shooter.Uid());
 }
 
 // A client's first two throws have the same id.

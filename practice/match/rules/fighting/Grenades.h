@@ -31,4 +31,7 @@ private:
     std::vector<Thrown> flying;
 };
 
+// Others see it fly: a grenade, or the shot of a titan's gun.
+void ShowLaunch(Match& match, Fighter& shooter, const fb::CMD_GENERIC_Shoot& command);
+
 } // namespace practice

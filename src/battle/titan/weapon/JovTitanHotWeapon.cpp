@@ -3,6 +3,7 @@
 #include "battle/entity/JovAbstractActivity.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/handler/JovEntityHandler.h"
 #include "battle/item/JovWeaponBaseView.h"
 #include "battle/item/accessory/JovWeaponAttribute.h"
 #include "battle/projectile/BulletKinds.h"
@@ -100,6 +101,8 @@ Vec3 JovTitanHotWeapon::ShootDirection() const {
     return body && body->IsAISteer() ? body->AimFrom(FirePoint()) : mOwner->entityActivity().shootDir();
 }
 
+bool JovTitanHotWeapon::Explodes() const { return bool(Row(TitanData().GetBulletBehaviour()->ExplodeModule())); }
+
 float JovTitanHotWeapon::PowerOf(int32_t level) const { return Clamp01(Fraction(level, mWeaponData->MaxPowerLevel())); }
 
 void JovTitanHotWeapon::PrimaryAttack(const ShootArgs& args) {
@@ -115,7 +118,7 @@ void JovTitanHotWeapon::PrimaryAttack(const ShootArgs& args) {
         const Shot shot{FirePoint(), ApplySpread(aim, WeaponAttr().mfSpread * (1 - PowerOf(level))),
                         JovBulletSystem::getCyclingActionId(mOwner->entityUid), level};
         Report(shot, level);
-        PlayDecalEfx(shot.from, shot.direction, true, clearOfBarrel);
+        if (!Explodes()) PlayDecalEfx(shot.from, shot.direction, true, clearOfBarrel);
         PlayShootEffect();
         Launch(shot);
     }
@@ -129,7 +132,7 @@ void JovTitanHotWeapon::ShootRemote(Vec3 dir, int32_t userParam) {
     constexpr float clearOfTitan = 3;
     if (!mOwner || !mOwner->cachedTrans()) return;
     Launch({.from = FirePoint(), .direction = dir, .powerLevel = userParam});
-    PlayDecalEfxRemote(dir, !JovUtility::IsTitanMode(), clearOfTitan);
+    if (!Explodes()) PlayDecalEfxRemote(dir, !JovUtility::IsTitanMode(), clearOfTitan);
     ShowShot();
     WeaponStopCharge();
 }
@@ -171,8 +174,11 @@ void JovTitanHotWeapon::PlayShootEffect() const {
 }
 
 void JovTitanHotWeapon::PlayWeaponPrimaryAttackAnim() {
-    if (const Ref<MotionController> motions = Motions())
+    if (const Ref<MotionController> motions = Motions()) {
         motions->Attack(GetWeaponForm(), mWeaponData->mbActionAfterShoot);
+    } else if (mOwner && islocal() && mOwner->entityHandler()) {
+        mOwner->entityHandler()->Attack();
+    }
     JovBaseHotWeapon::PlayWeaponPrimaryAttackAnim();
 }
 
@@ -208,10 +214,11 @@ void JovTitanHotWeapon::WeaponStopCharge() {
     TellOfCharge(false);
 }
 
-// Others see it by the titan's snapshots.
+// Others see it by the snapshots of the titan, or of the pilot.
 void JovTitanHotWeapon::TellOfCharge(bool charges) const {
+    if (!mOwner || !islocal()) return;
     MechEntityWrapper* body = MechEntityWrapper::Of(mOwner);
-    if (!body || !islocal()) return;
+    if (!body) return mOwner->syncData.setData(0, charges);
     body->GetLocalSyncState().isWeaponPowerPreserve = charges;
     charges ? body->MotionCtr()->Charge(GetWeaponForm()) : body->MotionCtr()->SetAiming(true, GetWeaponForm());
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-// A titan's gun. Its shots are projectiles, which report their hits themselves. One with power levels is charged
-// first, and then reaches further and scatters less.
+// A titan's gun; pilots carry some too. Its shots are projectiles, which report their hits themselves. One with power
+// levels is charged first, and then reaches further and scatters less.
 
 #include "battle/titan/weapon/JovTitanWeaponData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
@@ -27,7 +27,8 @@ public:
     void Holster() override;
     void Remove() override;
 
-    using JovBaseHotWeapon::ShootRemote;
+    // That he fires is told apart from what he fires.
+    void ShootRemote() override {}
     // With the power level that the shooter has reported.
     void ShootRemote(Vec3 dir, int32_t userParam) override;
 
@@ -66,6 +67,8 @@ private:
     int32_t GetWeaponForm() const;
     // Null unless a titan carries it.
     Ref<MotionController> Motions() const;
+    // Then it leaves no hole at once, straight ahead.
+    bool Explodes() const;
     float PowerOf(int32_t level) const;
     void TellOfCharge(bool charges) const;
 

@@ -20,8 +20,6 @@ void TellReadyToThrow(bool ready) {
 
 void GrenadeInputMode::Update(float deltaTime) {
     coolTime -= deltaTime;
-    // The view also turns under the other thumb, and by the mouse.
-    if (isPressed) ShowLine();
     HintWeaponInputMode::Update(deltaTime);
 }
 

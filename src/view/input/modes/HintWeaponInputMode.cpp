@@ -24,14 +24,11 @@ void HintWeaponInputMode::UpdateWeaponSystem() {
 void HintWeaponInputMode::Update(float deltaTime) {
     if (autoShoot && needHint) {
         isPressed = CurrentWeaponCanShoot();
-        isPressed ? ShowLine() : HideLine();
+        if (!isPressed) HideLine();
     }
-    PressUpInputMode::Update(deltaTime);
-}
-
-void HintWeaponInputMode::OnShootDragUpdate(const JoystickContext& context) {
+    // Whatever turns the view: this thumb, the other one, or the mouse.
     if (needHint && isPressed) ShowLine();
-    PressUpInputMode::OnShootDragUpdate(context);
+    PressUpInputMode::Update(deltaTime);
 }
 
 void HintWeaponInputMode::Down() {

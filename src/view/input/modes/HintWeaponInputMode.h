@@ -14,7 +14,6 @@ public:
     HintWeaponInputMode();
 
     void Freeze() override;
-    void OnShootDragUpdate(const JoystickContext& context) override;
     void Update(float deltaTime) override;
 
 protected:
