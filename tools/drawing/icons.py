@@ -194,7 +194,8 @@ WEAPONS = {
     "Weapons/wasp": weapons.submachine_gun(), "Weapons/keeper": weapons.pistol(),
     "TitanWeapons/cannon": weapons.cannon(), "TitanWeapons/pile_driver": weapons.pile_driver(),
     "TitanWeapons/starfall": weapons.rockets(), "TitanWeapons/furnace": weapons.flamethrower(),
-    "TitanWeapons/long_lance": weapons.lance(), "TitanWeapons/tin_opener": weapons.launcher(),
+    "TitanWeapons/long_lance": weapons.lance(), "TitanWeapons/paperboy": weapons.mortar(),
+    "TitanWeapons/lighthouse": weapons.beam(), "TitanWeapons/tin_opener": weapons.launcher(),
 }
 SHORT = {"Weapons/wasp": 0.7, "Weapons/keeper": 0.85}
 for name, weapon in WEAPONS.items():

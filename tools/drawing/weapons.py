@@ -123,6 +123,23 @@ def lance():
     ]
 
 
+def mortar():
+    return [
+        (DARK, box(124, 34, 182, 66, 4)), (GREY, poly(170, 34, 194, 28, 194, 72, 170, 66, radius=2)),
+        (SLATE, box(10, 28, 66, 72, 8)), (GREEN, box(56, 10, 130, 90, 10)), (PALE, box(66, 10, 76, 90)),
+        *[(NIGHT, box(88, y, 122, y + 10, 5)) for y in (20, 45, 70)],
+    ]
+
+
+def beam():
+    return [
+        (SKY, box(70, 46, 170, 54)),
+        *[(PALE, box(x, 50 - half, x + 9, 50 + half, 2)) for x, half in ((80, 36), (98, 31), (116, 26), (134, 21))],
+        (VIOLET, poly(148, 42, 178, 28, 178, 72, 148, 58, radius=2)), (WHITE, box(176, 30, 184, 70, 3)),
+        (SLATE, box(10, 26, 78, 74, 8)), (VIOLET, box(20, 38, 66, 62, 4)), (WHITE, circle(43, 50, 7)),
+    ]
+
+
 def launcher():
     return [
         (RED, poly(160, 30, 178, 34, 194, 47, 178, 60, 160, 64, radius=1)),

@@ -1,4 +1,6 @@
 """Firearms, after their icons. The hand closes around the origin, and they point along z."""
+import math
+
 from .loot import ON_GROUND, lure
 from .solids import *
 
@@ -93,6 +95,25 @@ def long_lance():
             *[box("dark", (0.48, 0.8, 0.16), (0, 0, z)) for z in (1.3, 2.1)]], 3.7
 
 
+def paperboy():
+    chambers = [(0.42 * math.cos(math.radians(a)), 0.42 * math.sin(math.radians(a))) for a in range(30, 360, 60)]
+    return [box("slate", (0.8, 0.85, 1.2), (0, 0, -0.25)), tube("green", 1.5, 0.95, (0, 0, 0.75), sides=12),
+            tube("pale", 1.56, 0.16, (0, 0, 0.4), sides=12),
+            *[tube("night", 0.3, 0.04, (x, y, 1.23)) for x, y in chambers],
+            tube("dark", 0.82, 1.1, (0, 0, 1.7), sides=8), tube("grey", 0.86, 0.3, (0, 0, 2.2), sides=8, top=(1.2, 1.2)),
+            tube("black", 0.8, 0.02, (0, 0, 2.36), sides=8)], 2.4
+
+
+def lighthouse():
+    return [box("slate", (0.75, 0.85, 1.3), (0, 0, -0.15)), box("violet", (0.95, 0.5, 0.8), (0, 0, 0)),
+            tube("plasma", 0.24, 1.7, (0, 0, 1.3), glow=True),
+            *[tube("pale", width, 0.14, (0, 0, z), sides=10)
+              for width, z in ((1, 0.7), (0.86, 1.05), (0.72, 1.4), (0.58, 1.75))],
+            tube("violet", 0.4, 0.4, (0, 0, 2.1), sides=10, top=(1.9, 1.9)),
+            tube("plasma", 0.62, 0.04, (0, 0, 2.32), sides=10, glow=True),
+            *both(box("dark", (0.1, 0.14, 1.5), (0.42, -0.2, 1.2), turn=(0, -8, 0)))], 2.4
+
+
 def tin_opener():
     return [tube("olive", 0.66, 2.8, (0, 0, 0.6), sides=8),
             tube("dark", 0.95, 0.5, (0, 0, -1), sides=8, top=(0.7, 0.7)),
@@ -136,7 +157,7 @@ for look, recoil in ((rook, (0.04, 0.1)), (longwatch, (0.1, 0.35)), (gatecrasher
                      (keeper, (0.05, 0.15))):
     solids, (height, length) = look()
     TEMPLATES[f"Weapons/{look.__name__}"] = small_arm(solids, height, length, recoil)
-for look in (cannon, pile_driver, starfall, furnace, long_lance, tin_opener):
+for look in (cannon, pile_driver, starfall, furnace, long_lance, paperboy, lighthouse, tin_opener):
     solids, length = look()
     TEMPLATES[f"TitanWeapons/{look.__name__}"] = firearm(moved(solids, (0, 0.6, 0.35)), 0.6, length + 0.35, 400)
 

@@ -38,12 +38,12 @@ struct Loadout : Outfitted {
 TEST_F(Loadout, EachSlotListsWhatFitsItAndKeepsItsOwnTabAndSelection) {
     Play("touch AgentPreparedRoot \n touch mainWeapone");
     const Shared<TFWeaponeContainer> weapons = PreparedFactory::GetTitanWeaponeContain();
-    EXPECT_THAT(RidsOf(weapons->getWeaponeByTag()), ElementsAre(72100, 72001, 72003));
+    EXPECT_THAT(RidsOf(weapons->getWeaponeByTag()), ElementsAre(72100, 72001, 72003, 72007));
     Play(R"(touch "Heavy"
             touch "Furnace"
             touch RetBtn
             touch subWeapone)");
-    EXPECT_THAT(RidsOf(weapons->getWeaponeByTag()), ElementsAre(72100, 72002, 72003, 72004));
+    EXPECT_THAT(RidsOf(weapons->getWeaponeByTag()), ElementsAre(72100, 72002, 72003, 72004, 72006));
     EXPECT_EQ(weapons->GetSelectElementByTag()->rid, 72100);
     EXPECT_EQ(weapons->GetElementByRid(72004)->state, Locked);
 
