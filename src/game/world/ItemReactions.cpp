@@ -14,6 +14,8 @@
 
 #include "varno_pb.pb.h"
 
+#include <algorithm>
+
 namespace varno {
 
 namespace {
@@ -35,6 +37,11 @@ void ItemReactions::Register() {
     subscriptions.Listen(ProxyModelIndex::FightScenePM_airDropEvent, this, &ItemReactions::OnAirDrop);
     subscriptions.Listen(ProxyModelIndex::TitanScenePM_sceneItemAutoPickTrigger, this,
                          &ItemReactions::OnSceneAutoPickItem);
+}
+
+void ItemReactions::Release() {
+    subscriptions.Clear();
+    crates.clear();
 }
 
 void ItemReactions::OnItemSpawnOrPickUp(const ProxyModelUpdateEvent& e) {
@@ -61,9 +68,7 @@ void ItemReactions::OnParcelSpawnOrPickUp(const ProxyModelUpdateEvent& e) {
     const int32_t uid = UidOfChange<SpawnParcelPM>(e);
     if (e.updateWay == CollectionUpdateWayENUM::Remove) {
         items.RecycleRid(items.GetItemEntity<JovPackageBase>(uid));
-        const Ref<JovAirdropSmoke> smoke = JovGameplayFramework::instance().m_airdropSmoke;
-        if (smoke && uid == lastAirDrop) smoke->Stop();
-        return EventManager::instance().BroadCast(EventID::BattleMap_AirDrop_Erase, uid);
+        return UnmarkCrate(uid);
     }
     const Shared<SpawnParcelPM> record = Models().FightScenePM()->spawnParcels.Get(uid);
     if (!record) return;
@@ -80,21 +85,44 @@ void ItemReactions::OnAirDrop() {
 
     ItemDataManager& items = ItemDataManager::instance();
     const Vec3 start = JovPackageBase::SkyAbove({drop.x(), 0, drop.z()}), end = JovPackageBase::GroundBelowSky(start);
-    const Ref<JovAirdropSmoke> smoke = JovGameplayFramework::instance().m_airdropSmoke;
-    if (smoke) smoke->Stop();
     const Ref<JovPackageBase> crate = items.GetItemEntity(record->uid)
                                           ? items.GetItemEntity<JovPackageBase>(record->uid)
                                           : items.PutParcel(*record, start);
     if (!crate) return;
     crate->DropDownPackage(start, end, drop.droptime());
-    lastAirDrop = record->uid;
-    // One who stands right there may have emptied it before it smokes.
-    const auto playSmoke = [smoke, end, uid = record->uid] {
-        if (Models().FightScenePM()->spawnParcels.Contains(uid)) smoke->Play(end);
-    };
-    if (smoke) smoke->CallLater(drop.droptime(), playSmoke);
-    EventManager::instance().BroadCast(EventID::BattleMap_AirDrop_Draw, drop.parceluid(),
-                                       Vec2(drop.x(), drop.z()) / GlobalDefine::SceneLandSize, false);
+    MarkCrate(record->uid, end, drop.droptime());
+}
+
+void ItemReactions::MarkCrate(int32_t uid, Vec3 ground, float secondsOfFall) {
+    std::erase(crates, uid);
+    crates.push_back(uid);
+    if (const Ref<JovAirdropSmoke> smoke = JovGameplayFramework::instance().m_airdropSmoke) {
+        smoke->Stop();
+        // One who stands right there may have emptied it before it smokes.
+        smoke->CallLater(secondsOfFall, [smoke, ground, uid] {
+            if (Models().FightScenePM()->spawnParcels.Contains(uid)) smoke->Play(ground);
+        });
+    }
+    EventManager::instance().BroadCast(EventID::BattleMap_AirDrop_Draw, uid,
+                                       Vec2(ground.x, ground.z) / GlobalDefine::SceneLandSize, false);
+}
+
+void ItemReactions::UnmarkCrate(int32_t uid) {
+    const Ref<JovAirdropSmoke> smoke = JovGameplayFramework::instance().m_airdropSmoke;
+    if (smoke && !crates.empty() && crates.back() == uid) smoke->Stop();
+    std::erase(crates, uid);
+    EventManager::instance().BroadCast(EventID::BattleMap_AirDrop_Erase, uid);
+}
+
+void ItemReactions::CatchUpWithCrates() {
+    const auto& parcels = Models().FightScenePM()->spawnParcels;
+    for (const int32_t uid : std::vector(crates)) {
+        if (!parcels.Contains(uid)) UnmarkCrate(uid);
+    }
+    for (const auto& [uid, record] : parcels) {
+        if (record->rid != JovPackageData::mAirDropRid || std::ranges::count(crates, uid)) continue;
+        MarkCrate(uid, JovPackageBase::GroundBelowSky(record->pos.value_or(Vec3())), 0);
+    }
 }
 
 void ItemReactions::OnSceneAutoPickItem(const ProxyModelUpdateEvent& e) {

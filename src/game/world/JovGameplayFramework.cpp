@@ -101,6 +101,7 @@ void JovGameplayFramework::InitalGame() {
             m_airplane->Object().Destroy();
         }
         PlayerMirror::ShowEverybody();
+        itemReactions.CatchUpWithCrates();
     }
     if (!m_bulletSystem) {
         m_bulletSystem = std::make_unique<JovBulletSystem>();
@@ -137,12 +138,13 @@ void JovGameplayFramework::SpawnPlayer() {
 }
 
 // After a lost link everybody already shows what the models say. These wait for that:
-void JovGameplayFramework::SyncReconnectionData() const {
+void JovGameplayFramework::SyncReconnectionData() {
     if (isDecided) return;
     // the weapons, since riders have none in their hands;
     EventManager::instance().BroadCast(EventID::Weapon_Init);
     // the ground, where some of what was dropped lies now;
     ItemDataManager::instance().SyncItemEnitiy();
+    itemReactions.CatchUpWithCrates();
     // and the host himself, whose place comes with the next snapshot.
     JovAsyncClient::instance().ReconnectSync();
 }

@@ -70,7 +70,7 @@ private:
     void InitalGame();
     void SpawnAirPlane();
     static void SpawnPlayer();
-    void SyncReconnectionData() const;
+    void SyncReconnectionData();
     void AddBullet(const JovClientEvent& e, int32_t weaponSlot, int32_t zevavNodeRId);
 
     void CheckDead(JovPlayerHandle& player);

@@ -1,11 +1,13 @@
 // What the server puts on the ground in a match, and what the player finds within his reach.
 #include "battle/pick/JovColliderCollector.h"
 
+#include "battle/airdrop/JovAirdropSmoke.h"
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/ItemSpawnWrapper.h"
 #include "battle/item/JovWeaponBaseView.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventManager.h"
+#include "game/world/JovGameplayFramework.h"
 #include "practice/match/Stage.h"
 
 #include "support/InMatch.h"
@@ -102,6 +104,29 @@ TEST_F(OnTheGround, ACrateWaitsInTheSkyUntilItsDropIsAnnounced) {
     Play("wait 0.3");
     EXPECT_THAT(InReach(), IsEmpty());
     EXPECT_THAT(erased, ElementsAre(uid));
+}
+
+TEST_F(OnTheGround, ACrateThatFallsWhileTheLinkIsAwayIsMarkedUntilItIsEmpty) {
+    std::vector<int32_t> drawn, erased;
+    Subscriptions map;
+    map.Listen(EventID::BattleMap_AirDrop_Draw, this, [&](int32_t uid, Vec2, bool) { drawn.push_back(uid); });
+    map.Listen(EventID::BattleMap_AirDrop_Erase, this, [&](int32_t uid) { erased.push_back(uid); });
+    const auto smokes = [] { return JovGameplayFramework::instance().m_airdropSmoke->Object().Active(); };
+    const Vec3 place = Here() + Forward * 30.0f;
+
+    Play("cut the link of the match");
+    const int32_t uid = Loot().LayParcel(crate, {{cartridges, 5, 777777}}, place);
+    Announce(uid, place.x, place.z, 2);
+    Play("wait 15");
+    EXPECT_THAT(drawn, ElementsAre(uid));
+    EXPECT_TRUE(smokes());
+
+    Play("cut the link of the match");
+    Loot().Take({Referee().scene.spawnParcels.Get(uid)->items.begin()->key, uid}, 5);
+    Play("wait 30");
+    EXPECT_THAT(drawn, ElementsAre(uid));
+    EXPECT_THAT(erased, ElementsAre(uid));
+    EXPECT_FALSE(smokes());
 }
 
 TEST_F(OnTheGround, WhoIsKnockedDownCanBeHelpedUp) {
