@@ -25,9 +25,11 @@ namespace varno {
 namespace {
 // Milliseconds. A longer stall is made up for by a jump of the clock.
 constexpr int32_t longestStep = 100;
-// From these on a new link is the better bet.
+// A link that has been bad from the start is given up after fewer seconds of silence than others. However bad it is, as
+// long as anything comes through, no other would be better.
 constexpr float hopelessLossRatio = 0.9f;
 constexpr float hopelessPing = 1000;
+constexpr float hopelessSilence = 9;
 } // namespace
 
 DESCRIBE(JovAsyncClient, JovBaseNetworkClient) {}
@@ -99,7 +101,8 @@ void JovAsyncClient::StopListening() {
 }
 
 bool JovAsyncClient::IsLinkHopeless() const {
-    return m_pingMon && (m_pingMon->pingLossRatio() >= hopelessLossRatio || m_pingMon->pingAvg() >= hopelessPing);
+    if (!m_pingMon || m_peer->silence() < hopelessSilence) return false;
+    return m_pingMon->pingLossRatio() >= hopelessLossRatio || m_pingMon->pingAvg() >= hopelessPing;
 }
 
 // ---- What comes in

@@ -85,5 +85,17 @@ TEST_F(Snapshots, ALinkThatKeepsNoTimeIsClosed) {
     EXPECT_FALSE(client.IsConnected());
 }
 
+// Its pings are answered after the next has left, so all of them count as lost.
+TEST_F(Snapshots, ALinkThatIsOnlySlowIsKept) {
+    for (const float delay : {0.4f, 0.6f, 1.5f}) {
+        server.matches.terms.delay = delay;
+        client.GameUninit();
+        client.GameInit();
+        SendSnapshot(Of(1, 5));
+        RunOnline(20);
+        EXPECT_TRUE(client.IsConnected()) << delay;
+    }
+}
+
 } // namespace
 } // namespace varno
