@@ -26,6 +26,29 @@ int32_t VideosADay() { return StaticDataManager::instance().getTFxTitanConfig()-
 int32_t VideosWatched() { return Models().PilotPM()->advRollChipCount; }
 float PauseLeft() { return JovUtility::GetLeftSeconds(Models().PilotPM()->advRollChipNextTime); }
 
+// Waits for the end of the video in the button's place: a match may close the screen meanwhile, and he has earned his
+// roll all the same.
+class VideoForARoll final : public Singleton<VideoForARoll> {
+public:
+    void Play() {
+        AdmobCtrl::instance().advGetType = pb::ADV_FREETITAN_TICKET;
+        AdmobCtrl::instance().PlayRewardVideo();
+        isWatched = true;
+    }
+
+private:
+    void Init() override {
+        // The video of a titan's trial ends with the same event.
+        subscriptions.Listen(EventID::AdvRewardReady, this, [this] { isWatched = false; });
+        subscriptions.Listen(EventID::WaferGacya_AdvEnd, this, [this] {
+            if (std::exchange(isWatched, false)) WaferGacyaSelectBtn::Roll(WaferGacyaContext::Get().advBtnInfo);
+        });
+    }
+
+    bool isWatched = false;
+    Subscriptions subscriptions;
+};
+
 } // namespace
 
 bool WaferGacyaAdvBtn::Init() {
@@ -34,13 +57,7 @@ bool WaferGacyaAdvBtn::Init() {
     return true;
 }
 
-void WaferGacyaAdvBtn::RegisterListener() {
-    // The videos of titan trials end with the same event, while this screen is hidden.
-    Listen(EventID::WaferGacya_AdvEnd, [this] {
-        if (Shown()) WaferGacyaSelectBtn::Roll(WaferGacyaContext::Get().advBtnInfo);
-    });
-    Listen(EventID::WaferGacya_LogOut, &WaferGacyaAdvBtn::GacyaAdvLogOut);
-}
+void WaferGacyaAdvBtn::RegisterListener() { Listen(EventID::WaferGacya_LogOut, &WaferGacyaAdvBtn::GacyaAdvLogOut); }
 
 void WaferGacyaAdvBtn::UpdateFloat(float deltaTime) {
     if (VideosWatched() < VideosADay()) curCheckTime += deltaTime;
@@ -58,9 +75,7 @@ void WaferGacyaAdvBtn::ShowOffer() {
 }
 
 void WaferGacyaAdvBtn::OnBtnClicked() {
-    if (!WaferUtility::CheckCanGacya()) return;
-    AdmobCtrl::instance().advGetType = pb::ADV_FREETITAN_TICKET;
-    AdmobCtrl::instance().PlayRewardVideo();
+    if (WaferUtility::CheckCanGacya()) VideoForARoll::instance().Play();
 }
 
 // For developers, who want to know why there is no offer.
