@@ -31,15 +31,13 @@ void Welcome(Client& client, Account& account) {
     account.result.TellFromNowOn(client);
     if (!account.HasCharacter()) return AskForCharacter(client);
     account.announcements.TellFromNowOn(client);
-    // Whole, it would show its last line again.
-    account.chat.TellFromNowOn(client);
     CountLevelUpDown(account);
     TurnDay(account);
     // The player comes last: that ends the login, and the lobby reads all the others.
-    for (ModelBase* model :
-         std::initializer_list<ModelBase*>{&account.pilot, &account.levelUpStation, &account.team, &account.search,
-                                           &account.shop, &account.titanShops, &account.chests, &account.adverts,
-                                           &account.leaderboards, &account.mail, &account.friends, &account.player}) {
+    for (ModelBase* model : std::initializer_list<ModelBase*>{
+             &account.pilot, &account.levelUpStation, &account.team, &account.search, &account.chat, &account.shop,
+             &account.titanShops, &account.chests, &account.adverts, &account.leaderboards, &account.mail,
+             &account.friends, &account.player}) {
         model->ShowTo(client);
     }
 }

@@ -18,7 +18,12 @@ DESCRIBE(ShoutRoot, UIComponent) {}
 
 void ShoutRoot::RegisterListener() {
     Listen(EventID::IShoutTipShow, &ShoutRoot::IShoutTip);
-    Follow(ProxyModelIndex::ChatPM_chatFight, &ShoutRoot::UpdateShoutContext);
+    Listen(ProxyModelIndex::ChatPM_chatFight, &ShoutRoot::UpdateShoutContext);
+    // A restored link brings the last shout again, or one that he has missed.
+    if (Models().ChatPM()) takenMessage = Models().ChatPM()->chatFight->SerializeAsString();
+    Listen(ProxyModelIndex::ChatPM, [this] {
+        if (Models().ChatPM()->chatFight->SerializeAsString() != takenMessage) UpdateShoutContext();
+    });
 }
 
 void ShoutRoot::IShoutTip(const std::string& format, const std::string& message) {
@@ -27,6 +32,7 @@ void ShoutRoot::IShoutTip(const std::string& format, const std::string& message)
 
 void ShoutRoot::UpdateShoutContext() {
     const pb::ChatDTO& chat = *Models().ChatPM()->chatFight;
+    takenMessage = chat.SerializeAsString();
     const Shared<RemoteFightPlayerPM> sender = JovUtility::GetPlayerPm(chat.fromwhouid());
     const std::string name = sender ? sender->nickname : "";
     if (chat.chattype() == pb::BATTLE) {

@@ -13,8 +13,6 @@
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "net/session/requests/ChatRequests.h"
-#include "protocol/models/ChatPM.h"
-#include "proxymodel/ProxyModelManager.h"
 #include "ui/window/MessageBox.h"
 
 #include "varno_pb.pb.h"
@@ -43,18 +41,12 @@ void ChatFramePanel::SetUIObject() {
 
 void ChatFramePanel::RegisterListener() {
     Listen(openedBy, &ChatFramePanel::OpenChatPanel);
-    Listen(ProxyModelIndex::ChatPM_chatLobby, &ChatFramePanel::TakeLastMessage);
-    // A restored link brings the last line again, or one that was written meanwhile.
-    Listen(ProxyModelIndex::ChatPM, [this] {
-        if (Models().ChatPM()->chatLobby->SerializeAsString() != takenMessage) TakeLastMessage();
-    });
     Listen(EventID::TeamMateChange, &ChatFramePanel::SetTeamToggle);
     Listen(EventID::CountRecieveFriendChat, &ChatFramePanel::CountFriend);
     Listen(EventID::RecieveTeamMessage, [this](bool isUnread) { Widget(EWidget::TeamRedPoint)->SetActive(isUnread); });
 }
 
 void ChatFramePanel::TakeLastMessage() {
-    takenMessage = Models().ChatPM()->chatLobby->SerializeAsString();
     friendFrame->UpdateFriendChat();
     teamFrame->UpdateTeamChat();
 }

@@ -1,4 +1,5 @@
-// The lobby's chat. Once it is made it collects what is written, shown or not. OpenChatPanel shows it.
+// The lobby's chat. It is made for the first line and collects all that are written, shown or not. OpenChatPanel shows
+// it.
 #pragma once
 
 #include "hud/talk/ChatText.h"
@@ -32,7 +33,7 @@ public:
         ChatPerson
     };
 
-    // For the line that it was made for, which came before it listened.
+    // From the model.
     void TakeLastMessage();
     void OnFrame() override;
 
@@ -50,7 +51,6 @@ private:
     Ref<FriendFrameComponent> friendFrame;
     Ref<TeamFrameComponent> teamFrame;
     ChatPause pause;
-    std::string takenMessage; // as it came
 };
 
 } // namespace varno

@@ -72,7 +72,12 @@ void ChatRoot::RegisterListener() {
         SetLine(type, Models().PlayerPM()->nickname, message);
     });
     Listen(EventID::ChangeChatToggle, &ChatRoot::SetMessageToggle);
-    Follow(ProxyModelIndex::ChatPM_chatLobby, &ChatRoot::UpdateChatBubble);
+    Listen(ProxyModelIndex::ChatPM_chatLobby, &ChatRoot::UpdateChatBubble);
+    // A restored link brings the last line again, or one that was written meanwhile.
+    if (Models().ChatPM()) takenMessage = Models().ChatPM()->chatLobby->SerializeAsString();
+    Listen(ProxyModelIndex::ChatPM, [this] {
+        if (Models().ChatPM()->chatLobby->SerializeAsString() != takenMessage) UpdateChatBubble();
+    });
 }
 
 void ChatRoot::SetBubbleBtnActive(bool isActive) {
@@ -86,9 +91,10 @@ void ChatRoot::TalkPanelOpen() { OpenScreen<ChatFramePanel>(toggle->type); }
 
 void ChatRoot::UpdateChatBubble() {
     const pb::ChatDTO& chat = *Models().ChatPM()->chatLobby;
+    takenMessage = chat.SerializeAsString();
     if (chat.chattype() == pb::WORLD) return SetLine(pb::WORLD, chat.fromwho().nickname(), chat.msg());
     if (chat.chattype() != pb::TEAM && chat.chattype() != pb::FRIEND) return;
-    if (!FindScreen<ChatFramePanel>()) CreateScreen<ChatFramePanel>()->TakeLastMessage();
+    CreateScreen<ChatFramePanel>()->TakeLastMessage();
 
     if (chat.chattype() == pb::TEAM) {
         const Shared<TeamPlayer> sender = TeamMateContainer::GetInstance().GetElementByRid(chat.fromwhouid());
