@@ -200,6 +200,8 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
         if (!HisMatch()) return left.reset();
         const practice::Person& person = *HisMatch()->people.front();
         const Standing now = Standing::Of(person.fighter);
+        // Who is out is not heard any more, and who is reborn rises.
+        if (now.state == E_PLAYER_ST_DEAD || now.state == E_PLAYER_ST_REBORN) return left.reset();
         if (person.secondsUnheard > 0.3) {
             left = now;
             heardSince = Time::RealNow();
