@@ -3,7 +3,7 @@
 #
 #     tools/endure.sh thumb [SEED]     an hour or more of a random thumb: the lobby, and a hostile match of every mode
 #     tools/endure.sh thumb SEED 4     half an hour of four thumbs in the same matches, each in a program of its own
-#     tools/endure.sh links [PATTERN]  the links are cut or fall silent at every step from login to result, or at those
+#     tools/endure.sh links [PATTERN]  the links are cut or fall silent, or the game starts anew, at every step or at those
 #                                      like '*Leave*'
 #     tools/endure.sh matches [COUNT]  100 matches in one process, with memory, objects and listeners counted
 set -euo pipefail
