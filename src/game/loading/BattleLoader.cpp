@@ -205,9 +205,9 @@ void BattleLoader::AfterLoader() {
     JovAsyncClient::instance().SetBlockIncomingMessage(false);
     EventManager::instance().BroadCast(EventID::LoadFinished);
     LoadingEnd();
-    // The word may be lost with the link, and the server would wait for it for ever.
-    subscriptions.Listen(EventID::Battle_Reconnected, this, [this] {
-        if (!mState->mbSceneStart) LoadingEnd();
+    // The word may be lost with the link, and the server would wait for it for ever, or begin with the others alone.
+    subscriptions.Listen(EventID::Battle_Reconnected, this, [] {
+        if (!JovAsyncClient::instance().gameInitialized()) LoadingEnd();
     });
     StartRoutine(RequestSceneState());
 }
