@@ -241,6 +241,8 @@ void JovWeaponModule::OnRestAmmoUpdate(int32_t slot) {
     const Shared<WeaponPM> record = RecordOf(slot);
     const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slot);
     if (!record || !weapon) return;
+    // The magazine of a firearm that is about to take this one's place.
+    if (slot != GrenadeSlot && weapon->Uid() != record->uid) return;
     if (record->rest_ammo != 0) {
         if (slot == GrenadeSlot) TakeNextGrenade();
     } else if (slot == m_currentWeaponIndex && IsHost() && weapon->GetRestAmmoCount() == 0) {
