@@ -7,6 +7,7 @@
 
 #include "data/StaticDataManager.h"
 
+#include "battle_generated.h"
 #include "varno_pb.pb.h"
 
 namespace practice {
