@@ -160,16 +160,12 @@ Roster::Roster(const std::vector<Party>& parties, int32_t mode, int32_t players,
             if (IsMadeUp(*member)) continue;
             const int32_t extra = BonusOfBackpack(member->player->backpackLevel, member->player->bestBackpack);
             const float maxLoad = pilot->CMaxLoad() + static_cast<float>(extra);
-            // He is the first of his own list.
-            std::vector<int32_t> his = mates[index];
-            const auto own = std::ranges::find(his, member->player->uid);
-            std::rotate(his.begin(), own, own + 1);
             people.emplace_back(member, FightPlayerPM{.uid = member->player->uid,
                                                       .rid = member->player->equipAgent,
                                                       .backpack = MakeShared<BackpackPM>(maxLoad),
                                                       .moveVelocity = pilot->CRunSpeed(),
                                                       .moveVelocityModify = 1,
-                                                      .teamMembers = his});
+                                                      .teamMembers = mates[index]});
         }
     }
     scene.loadingEndPlayerCount = scene.remainPlayer - static_cast<int32_t>(people.size());

@@ -103,7 +103,7 @@ void JovEntityHandler::SetClientAction(int8_t action) {
     case fb::ClientAction::CLIENT_ACTION_SHOOT:
         EventManager::instance().BroadCast(EventID::Actor_Attack, uid);
         own ? Attack() : ShowRemoteShot();
-        if (activity) activity->SetIsAim(true);
+        if (activity) activity->AimForShot();
         break;
     case fb::ClientAction::CLIENT_ACTION_RELOAD:
         if (const Ref<JovBaseCombatWeapon> weapon = RemoteWeapon()) weapon->ReloadRemote();

@@ -42,6 +42,11 @@ void JovBasePlayerActivity::SetMotionState(EEntityMotionState state, bool flag) 
     SetMotionState(flag ? m_motionState | 1 << state : m_motionState & ~(1 << state));
 }
 
+void JovBasePlayerActivity::HearMotionState(int32_t bits) {
+    scopeFlags = {false, HasMotion(bits, e_EntityMotionSt_AimScope), HasMotion(bits, e_EntityMotionSt_PhyScope)};
+    SetMotionState(bits);
+}
+
 void JovBasePlayerActivity::ApplyMotion() {
     if (m_master.playerState() == E_PLAYER_ST_FALLING) return;
     if (m_master.entityHandler()) m_master.entityHandler()->SetMotionState(m_motionState);
@@ -121,6 +126,10 @@ void JovBasePlayerActivity::SetScopeState(EEntityScopeState state, bool flag) {
     } else {
         SetMotionState(state == e_EntityScopeSt_Phy ? e_EntityMotionSt_PhyScope : e_EntityMotionSt_AimScope, flag);
     }
+}
+
+void JovBasePlayerActivity::AimForShot() {
+    if (scopeFlags[e_EntityScopeSt_None] || !IsAim()) SetIsAim(true);
 }
 
 void JovBasePlayerActivity::StopAim() {

@@ -36,6 +36,8 @@ public:
     void SetMotionState(int32_t bits);
     bool GetMotionState(EEntityMotionState state) const { return HasMotion(m_motionState, state); }
     void SetMotionState(EEntityMotionState state, bool flag);
+    // Of somebody who is moved elsewhere. It ends what was guessed of his aim.
+    void HearMotionState(int32_t bits);
     virtual void ApplyMotion();
 
     // ---- Pace and stance
@@ -70,6 +72,8 @@ public:
     void SetIsAimScope(bool flag) { SetScopeState(e_EntityScopeSt_Aim, flag); }
     void SetIsPhyScope(bool flag);
     void SetScopeState(EEntityScopeState state, bool flag);
+    // He has fired. Whoever is known to aim lowers his weapon when he wants to, and not 3 s later.
+    void AimForShot();
     void StopAim();
 
     // ---- Knocked down and helped up; dead and back again

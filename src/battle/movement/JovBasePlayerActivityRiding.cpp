@@ -3,9 +3,13 @@
 #include "battle/actor/ActorEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/player/JovPlayerHandle.h"
 #include "battle/vehicle/ActionPoint.h"
 #include "core/events/EventManager.h"
 #include "engine/actor/ActorController.h"
+#include "game/utility/Teams.h"
+
+#include <algorithm>
 
 namespace varno {
 
@@ -15,6 +19,15 @@ void TellOfSeat(int32_t uid, const ActionPoint& seat, ESeatChange change) {
     if (!seat.Owner) return;
     EventManager::instance().BroadCast(EventID::Actor_VehicleState_Update, uid, seat.Owner->MasterID(),
                                        seat.IsOfTitan(), change);
+}
+
+// Nobody aims at what a team mate sits in.
+void ShowWhose(const JovEntityWrapper& vehicle) {
+    const Ref<JovPlayerHandle> handle = vehicle.master() ? vehicle.master()->Owner : nullptr;
+    if (!handle) return;
+    handle->IsHostTeamReal = std::ranges::any_of(vehicle.LinkPoints(), [](const Ref<ActionPoint>& seat) {
+        return seat->_linkEntity && JovUtility::IsHostTeam(seat->_linkEntity->MasterID());
+    });
 }
 
 void HangUnder(ActorEntityWrapper& body, ActionPoint& seat) {
@@ -66,6 +79,7 @@ ActionID JovBasePlayerActivity::Ride_AbilityStarted(ActionPoint& point) {
     // A bot would walk on in his seat.
     body->EnableAI(false);
     HangUnder(*body, point);
+    if (point.Owner) ShowWhose(*point.Owner);
     if (point.Steers() && point.Owner) point.Owner->EnableSteer(*body);
     OnSeated(point);
     TellOfSeat(m_master.entityUid, point, point.Steers() ? ESeatChange::Drives : ESeatChange::Sits);
@@ -82,6 +96,7 @@ ActionID JovBasePlayerActivity::Ride_AbilityStopped(int32_t to_outside) {
     if (seat->Steers() && seat->Owner) seat->Owner->DisableSteer(body);
     seat->_linkEntity = nullptr;
     body.actionPointer = nullptr;
+    if (seat->Owner) ShowWhose(*seat->Owner);
     if (getsOut) {
         SetFree(body);
         OnGotOut(*seat);

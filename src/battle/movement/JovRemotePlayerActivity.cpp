@@ -6,7 +6,6 @@
 #include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "battle/player/JovPlayerHandle.h"
-#include "battle/vehicle/ActionPoint.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "engine/actor/ActorController.h"
 #include "game/clock/JovAsyncClient.h"
@@ -14,7 +13,6 @@
 #include "game/commands/JovCommoncmdExtend.h"
 #include "game/utility/Conversions.h"
 #include "game/utility/Fighters.h"
-#include "game/utility/Teams.h"
 #include "game/world/JovGameplayFramework.h"
 #include "protocol/Quantisers.h"
 #include "protocol/Snapshot.h"
@@ -65,20 +63,12 @@ void JovRemotePlayerActivity::FrameTick(float deltaTime) {
     }
 }
 
-// ---- In a seat, where nobody aims at what a team mate sits in
+// ---- In a seat
 
-void JovRemotePlayerActivity::OnSeated(ActionPoint& seat) {
-    m_currentVelocity = Vec3(0);
-    const Ref<JovPlayerHandle> vehicle = seat.Owner ? seat.Owner->master()->Owner : nullptr;
-    if (vehicle) vehicle->IsHostTeamReal = JovUtility::IsHostTeam(m_master.entityUid);
-}
+void JovRemotePlayerActivity::OnSeated(ActionPoint&) { m_currentVelocity = Vec3(0); }
 
-void JovRemotePlayerActivity::OnGotOut(ActionPoint& seat) {
-    // What was last heard of him is where he got in.
-    _initalSnapShot = true;
-    const Ref<JovPlayerHandle> vehicle = seat.Owner ? seat.Owner->master()->Owner : nullptr;
-    if (vehicle) vehicle->IsHostTeamReal = false;
-}
+// What was last heard of him is where he got in.
+void JovRemotePlayerActivity::OnGotOut(ActionPoint&) { _initalSnapShot = true; }
 
 // ---- A bot of this device
 

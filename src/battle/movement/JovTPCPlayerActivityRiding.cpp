@@ -17,7 +17,7 @@ namespace {
 // The titan that he sits in counts as himself.
 void ClaimTitan(const ActionPoint& seat, bool isHis) {
     const Ref<JovPlayerHandle> titan = seat.IsOfTitan() ? seat.Owner->master()->Owner : nullptr;
-    if (titan) titan->isHost = titan->IsHostTeamReal = isHis;
+    if (titan) titan->isHost = isHis;
     if (isHis) EventManager::instance().BroadCast(EventID::BattleTitanSceneNotify, ETitanSceneMsgType::TitanSummon);
 }
 

@@ -83,8 +83,9 @@ void JovColliderCollector::OnFrame() {
 void JovColliderCollector::RefreshList() {
     needRefresh = false;
     const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
-    if (!host || !isActive) return;
-    if (host->playerState() == E_PLAYER_ST_DEAD || host->gameState == E_PLAYER_GS_NOT_SPAWNED) return;
+    if (!host || !isActive || host->gameState == E_PLAYER_GS_NOT_SPAWNED) return;
+    // Who watches his mates is offered nothing that lies about.
+    if (host->playerState() == E_PLAYER_ST_DEAD) return ForgetAll();
 
     ClearLists();
     const Vec3 here = Object().Position();
@@ -145,7 +146,10 @@ void JovColliderCollector::ClearLists() {
 
 void JovColliderCollector::SetIsActive(bool value) {
     if (std::exchange(isActive, value) == value) return;
-    if (value) return RefreshList();
+    value ? RefreshList() : ForgetAll();
+}
+
+void JovColliderCollector::ForgetAll() {
     ClearLists();
     using enum EHideFlagType;
     for (const EHideFlagType flag :

@@ -40,6 +40,7 @@ public:
 
 private:
     void ClearLists();
+    void ForgetAll();
     void Collect(Collider& collider, bool hostIsDying);
     void ChooseVehicle();
     void OnHandleDoor(int32_t index);

@@ -6,6 +6,7 @@
 #include "core/events/EventManager.h"
 #include "game/utility/Bearings.h"
 #include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "protocol/ClientEnums.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -31,6 +32,7 @@ void ChangeCursor(int32_t playerId, ECursorLook look) {
 void OnMarkUpdate() {
     const pb::PlayerMarkDTO mark = *Models().FightScenePM()->mark;
     const int32_t uid = mark.playeruid();
+    if (uid != JovUtility::GetHostPlayerId() && !JovUtility::IsHostTeam(uid)) return;
     // A mark that lies nowhere counts as withdrawn.
     const Vec2 place = std::isfinite(mark.x()) && std::isfinite(mark.y()) ? Vec2(mark.x(), mark.y()) : Vec2(-1);
     EventManager& events = EventManager::instance();

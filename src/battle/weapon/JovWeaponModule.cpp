@@ -307,7 +307,7 @@ void JovWeaponModule::ShowCurrentSlot() {
 
 void JovWeaponModule::OnShootNotify() {
     const Shared<RemoteFightPlayerPM> player = JovUtility::GetPlayerPm(ownerUid());
-    if (IsHost() || !player || (player->aiRId != 0 && JovUtility::IsUnderHostSupervisiorByUId(ownerUid()))) return;
+    if (IsHost() || !player || JovUtility::IsUnderHostSupervisiorByUId(ownerUid())) return;
     const Ref<JovBaseCombatWeapon> weapon = GetWeapon(player->activeWeaponSlot);
     if (!weapon) return;
     const Quat aim = compressed_quaternion().FromI32ToQuaternion(player->shootNotify->shootdir());

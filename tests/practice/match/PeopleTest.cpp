@@ -66,7 +66,7 @@ TEST_F(PracticePeople, FriendsAreOneTeamAndWhoWaitsToTheirRivals) {
     EXPECT_FALSE(robin.Fighter().IsEnemyOf(wren.Fighter()));
     EXPECT_TRUE(robin.Fighter().IsEnemyOf(sam.Fighter()));
     EXPECT_EQ(*robin.Account().fightPlayer->teamMembers, (std::vector{1, 2}));
-    EXPECT_EQ(*wren.Account().fightPlayer->teamMembers, (std::vector{2, 1}));
+    EXPECT_EQ(*wren.Account().fightPlayer->teamMembers, (std::vector{1, 2})) << "they count alike";
     EXPECT_EQ(sam.Account().fightPlayer->teamMembers->size(), 2u) << "a bot is with him";
 }
 

@@ -41,7 +41,10 @@ void Seats::Use(Fighter& fighter, const fb::CMD_USE_VEHICLE& command) {
 
     if (const std::optional<int32_t> own = vehicle->SeatOf(fighter.Uid())) {
         if (action == Leave) JumpOut(fighter, *vehicle);
-        if (action == ChangeSeat) MoveOver(fighter, *vehicle, vehicle->FreeSeatAfter(*own));
+        // A free wheel is what he is after.
+        if (action == ChangeSeat) {
+            MoveOver(fighter, *vehicle, driversSeat ? driversSeat : vehicle->FreeSeatAfter(*own));
+        }
         if (action == ChangeToDriverSeat) MoveOver(fighter, *vehicle, driversSeat);
     } else if (action == Leave) {
         // His client found no room outside when he was let out before.
