@@ -1,7 +1,11 @@
 #include "app/MatchSteps.h"
 
 #include "app/Practice.h"
+#include "battle/player/JovPlayerManager.h"
+#include "engine/base/Log.h"
+#include "engine/play/Play.h"
 #include "engine/play/Script.h"
+#include "engine/time/Time.h"
 #include "practice/match/Stage.h"
 #include "practice/match/arena/ArenaBots.h"
 #include "practice/match/rules/Signals.h"
@@ -19,6 +23,8 @@
 #include "varno_protocol_generated.h"
 
 #include <fmt/core.h>
+
+#include <numeric>
 
 namespace varno {
 
@@ -207,6 +213,35 @@ practice::Fighter& FighterIn(engine::Words& words, const practice::Fighter& oppo
     throw GameError("the player, a mate with his number or an enemy is missing");
 }
 
+// Whether he moves evenly on this screen: each frame's speed against that of a quarter of a second around it.
+void WatchMate(engine::Words& words) {
+    constexpr int32_t around = 4;
+    constexpr float mostUneven = 0.3f;
+    const int32_t uid = ScriptsStage().Mate(WholeNumber(words)).Uid();
+    const double end = Time::RealNow() + words.Option("for", 3);
+    const auto place = [uid] {
+        const Ref<JovPlayerHandle> mate = JovPlayerManager::instance().GetPlayer(uid);
+        return mate->playerEntity()->cachedTrans()->Position();
+    };
+    std::vector<float> speeds;
+    for (Vec3 before = place(); Time::RealNow() < end; before = place()) {
+        engine::Play::Frame()();
+        speeds.push_back(glm::distance(before, place()) / Time::RealDelta());
+    }
+    float worst = 0, seconds = 0;
+    for (int32_t i = around; i + around < std::ssize(speeds); ++i) {
+        const auto first = speeds.begin() + i - around;
+        const float average = std::accumulate(first, first + 2 * around + 1, 0.0f) / (2 * around + 1);
+        if (average < 1) throw GameError("he stands still");
+        const float uneven = std::abs(speeds[i] / average - 1);
+        if (uneven > worst) seconds = static_cast<float>(i) * Time::RealDelta();
+        worst = std::max(worst, uneven);
+    }
+    const std::string finding = fmt::format("{:.0f}% off his pace, {:.2f} s after the beginning", 100 * worst, seconds);
+    Log::Info("Mate {}: at most {}", uid, finding);
+    if (worst > mostUneven) throw GameError("he jerks: " + finding);
+}
+
 void LetMateAct(engine::Words& words) {
     practice::Match& match = ScriptsMatch();
     practice::Fighter& mate = ScriptsStage().Mate(WholeNumber(words));
@@ -230,6 +265,7 @@ void LetMateAct(engine::Words& words) {
 void AddMateSteps() {
     using engine::Script, engine::Words;
     Script::AddStep("let mate", LetMateAct);
+    Script::AddStep("watch mate", WatchMate);
     for (const auto& [phrase, finishing] : {std::pair{"knock down", false}, std::pair{"kill", true}}) {
         Script::AddStep(phrase, [finishing](Words& words) {
             practice::Stage stage = ScriptsStage();

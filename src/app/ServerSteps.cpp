@@ -212,7 +212,7 @@ void AddServerSteps() {
     Script::AddStep("let messages take", [](Words& words) {
         practice::Terms& terms = Practice::Server().matches.terms;
         terms.delay = static_cast<float>(words.Number());
-        terms.unevenness = static_cast<float>(words.Option("and up to", 0));
+        terms.unevenness = words.Take("and up to") ? static_cast<float>(words.Number()) : 0;
         words.Take("more");
     });
     Script::AddStep("let the server stay away", [](Words&) { Practice::Server().SetAway(true); });
