@@ -173,6 +173,7 @@ void Match::Advance(float seconds) {
         secondsOfLoading += seconds;
         return BeginOnceAllHaveLoaded();
     }
+    secondsOfFrame = seconds;
     const float tick = TickSeconds();
     // After a stall the clients get the present, not all that they have missed.
     constexpr float ticksWorthSending = 4;
@@ -208,6 +209,10 @@ void Match::SendSnapshot() {
         snapshot.Snapshots.emplace_back(fighter.motion).Pos = place.ToI64();
     }
     listing(snapshot);
+    // Alone, he is told of nobody whom another client moves.
+    if (people.size() > 1) {
+        for (z_ServerSnapShot& each : snapshot.Snapshots) each = trails.At(SecondsRun(), each);
+    }
     snapshot.SnapshotsLength = static_cast<int32_t>(snapshot.Snapshots.size());
 
     snapshotBytes.resize(snapshot.size());
@@ -237,11 +242,18 @@ void Match::TakeUpload(Person& person, std::string bytes) {
     person.isListening = true;
     person.secondsUnheard = 0;
 
+    // It is heard before the ticks of this frame.
+    const float now = SecondsRun() + secondsPassed + secondsOfFrame;
+    const float timeToTell = person.lag.TimeToTell(static_cast<float>(upload.clientTime) / 1000, now);
     for (const z_ClientSyncSnapshot& record : upload.snapshots) {
         Fighter* sender = SenderOf(person, record.objID);
         if (!sender || !sender->record->gameStatus || upload.lastServerFrameNo <= sender->frameOfPlacing) continue;
         TakeMotion(*sender, record);
-        for (const z_VehicleData& vehicle : record.vehicleData) vehicleMoved(person, vehicle);
+        trails.Hear(sender->Uid(), timeToTell);
+        for (const z_VehicleData& vehicle : record.vehicleData) {
+            vehicleMoved(person, vehicle);
+            trails.Hear(vehicle.uid, timeToTell);
+        }
         const Row list = VerifiedRoot<fb::CMDDataList>(record.cmdListData);
         for (const fb::CMDData* command : Each(list->Cmds())) {
             Answer(*sender, command->CmdType(), BytesIn(command->CmdData()));

@@ -127,6 +127,9 @@ private:
     int32_t frame = 0;
     // Of the next frame.
     float secondsPassed = 0;
+    // As long as the last call of Advance.
+    float secondsOfFrame = 0;
+    Trails trails;
     // Above the uids that maps give to their own things.
     int32_t lastUid = 100'000;
     z_SyncSnapShot snapshot;

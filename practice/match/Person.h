@@ -3,6 +3,7 @@
 // Somebody who plays a match at a device of his own. All others in it are bots.
 
 #include "practice/Account.h"
+#include "practice/match/Trails.h"
 
 namespace practice {
 
@@ -20,6 +21,7 @@ struct Person {
     bool hasLoaded = false;
     // The others did not wait for him. Only who comes back to a match is shown what has changed meanwhile.
     bool isLate = false;
+    Lag lag{};
     // His client has spoken since it loaded. What it is told before that, it keeps but does not act on.
     bool isListening = false;
     // What he has yet to hear; see News.h.

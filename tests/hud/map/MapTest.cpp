@@ -210,10 +210,10 @@ TEST_F(Maps, SignalsAreShownForTheirTime) {
             wait until MiniMap/Grave
             expect 3 times MiniMap/Normal)");
 
-    // Marks of strangers, of no kind and of no place are not drawn.
-    const int32_t host = Host().entityUid;
+    // Marks of strangers, of enemies, of no kind and of no place are not drawn.
+    const int32_t host = Host().entityUid, enemy = practice::Stage(Referee()).EnemyOf(Person()).Uid();
     for (const auto& [uid, kind, x] :
-         {std::tuple{-5, 0, 0.5f}, {host, 99, 0.5f}, {host, 0, NAN}, {host, 0, INFINITY}}) {
+         {std::tuple{-5, 0, 0.5f}, {enemy, 0, 0.5f}, {host, 99, 0.5f}, {host, 0, NAN}, {host, 0, INFINITY}}) {
         pb::PlayerMarkDTO mark;
         mark.set_playeruid(uid);
         mark.set_marktype(kind);

@@ -1,0 +1,55 @@
+#include "practice/match/Trails.h"
+
+#include "protocol/Quantisers.h"
+
+#include <algorithm>
+
+namespace practice {
+
+namespace {
+
+Vec3 PlaceOf(const z_ServerSnapShot& motion) { return compressed_64bit_postion().FromI64ToVector(motion.Pos); }
+
+} // namespace
+
+float Lag::TimeToTell(float clientTime, float now) {
+    // So slowly that nobody sees it.
+    constexpr float recoveryPerUpload = 0.0001f;
+    const float taken = now - clientTime;
+    longest = longest ? std::max(taken, *longest - recoveryPerUpload) : taken;
+    return clientTime + *longest;
+}
+
+void Trails::Hear(int32_t uid, float time) { all[uid].heard = time; }
+
+z_ServerSnapShot Trails::At(float now, const z_ServerSnapShot& newest) {
+    constexpr size_t most = 16;
+    // Nobody moves that fast: he was put there.
+    constexpr float fastest = 100;
+    Trail* trail = all.Find(newest.Uid);
+    if (!trail) return newest;
+    std::deque<Point>& points = trail->points;
+    if (trail->heard) {
+        while (!points.empty() && points.back().time >= *trail->heard) points.pop_back();
+        points.push_back({*std::exchange(trail->heard, {}), newest});
+        if (points.size() > most) points.pop_front();
+    } else if (!points.empty() && PlaceOf(points.back().motion) != PlaceOf(newest)) {
+        points.clear();
+    }
+
+    const auto next = std::ranges::find_if(points, [now](const Point& point) { return point.time >= now; });
+    if (next == points.begin() || next == points.end()) return newest;
+    const Point& last = *std::prev(next);
+    const Vec3 from = PlaceOf(last.motion), to = PlaceOf(next->motion);
+    const float seconds = next->time - last.time;
+    if (glm::distance(from, to) > fastest * seconds) return newest;
+
+    compressed_64bit_postion place;
+    place.FromI64ToVector(newest.Pos);
+    z_ServerSnapShot told = next->motion;
+    told.velocityMod = newest.velocityMod;
+    told.Pos = place.VectorToI64(Lerp(from, to, (now - last.time) / seconds), place.integer_data);
+    return told;
+}
+
+} // namespace practice

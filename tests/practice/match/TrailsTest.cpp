@@ -1,0 +1,46 @@
+#include "practice/match/Trails.h"
+
+#include "protocol/Quantisers.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace varno;
+
+int64_t Packed(float x) { return compressed_64bit_postion().VectorToI64({x, 0, 0}, 1); }
+float XOf(const z_ServerSnapShot& told) { return compressed_64bit_postion().FromI64ToVector(told.Pos).x; }
+
+// He runs 5 m a second. His frames are no ticks, and each upload takes up to 50 ms more than the quickest.
+TEST(Trails, MakeEvenWhatWasHeardUnevenly) {
+    constexpr float frame = 1.0f / 30, tick = 0.03f, speed = 5;
+    practice::Trails trails;
+    practice::Lag lag;
+    z_ServerSnapShot newest{.Uid = 7};
+    float before = 0;
+    for (int32_t now = 0, heard = 0; now < 300; ++now) {
+        const float seconds = static_cast<float>(now) * tick;
+        const float way = 0.1f + 0.05f * static_cast<float>(now * 7 % 10) / 10;
+        for (; static_cast<float>(heard) * frame + way <= seconds; ++heard) {
+            newest.Pos = Packed(static_cast<float>(heard) * frame * speed);
+            trails.Hear(7, lag.TimeToTell(static_cast<float>(heard) * frame, seconds));
+        }
+        const float x = XOf(trails.At(seconds, newest));
+        if (now > 100) EXPECT_NEAR(x - before, tick * speed, 0.03f) << now;
+        before = x;
+    }
+}
+
+TEST(Trails, TellAtOnceOfWhomTheServerHasMoved) {
+    practice::Trails trails;
+    z_ServerSnapShot newest{.Uid = 7, .Pos = Packed(1)};
+    EXPECT_EQ(XOf(trails.At(0, newest)), 1);
+    for (const float time : {0.1f, 0.2f}) {
+        trails.Hear(7, time);
+        trails.At(0.05f, newest);
+    }
+    newest.Pos = Packed(500);
+    EXPECT_NEAR(XOf(trails.At(0.15f, newest)), 500, 0.1f);
+}
+
+} // namespace
