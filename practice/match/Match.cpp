@@ -109,6 +109,8 @@ void Match::ShowTo(Person& person, Client& client) {
     for (const auto& [uid, fighter] : fighters) {
         if (fighter.record->gameStatus || fighter.person != &person) fighter.record->pos = fighter.Position();
         fighter.record->quat = fighter.motion.quat;
+        // Or all would fire their last shot once more before him.
+        fighter.record->clientAction = 0;
     }
     showing(person);
     person.link = &client;

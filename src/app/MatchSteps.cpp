@@ -238,7 +238,7 @@ void WatchMate(engine::Words& words) {
         worst = std::max(worst, uneven);
     }
     const std::string finding = fmt::format("{:.0f}% off his pace, {:.2f} s after the beginning", 100 * worst, seconds);
-    Log::Info("Mate {}: at most {}", uid, finding);
+    Log::Info("He moves at most {}", finding);
     if (worst > mostUneven) throw GameError("he jerks: " + finding);
 }
 

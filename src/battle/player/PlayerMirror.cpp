@@ -122,12 +122,13 @@ void OnRemotePlayerClientActionChanged(JovAbstractPlayer& person, const RemoteFi
 // What he drives goes with him, also while he is still getting in.
 void OnRemotePlayerSupervisorChanged(JovAbstractPlayer& bot, const RemoteFightPlayerPM& model) {
     const JovAbstractPlayer* supervisor = EntityIn(JovPlayerManager::instance().GetPlayerByObjID(model.supervisor));
-    if (!supervisor) return;
-    const SyncEntityState state = supervisor->IsLocalPlayer() ? e_Local_Entity : e_Remote_Entity;
-    bot.SetSyncState(state);
-    for (const auto& [uid, vehicle] : Models().FightScenePM()->vehicles) {
-        JovAbstractPlayer* his = EntityIn(JovPlayerManager::instance().GetPlayer(uid));
-        if (his && vehicle->recentOwnerUId == bot.entityUid) his->SetSyncState(state);
+    if (supervisor) {
+        const SyncEntityState state = supervisor->IsLocalPlayer() ? e_Local_Entity : e_Remote_Entity;
+        bot.SetSyncState(state);
+        for (const auto& [uid, vehicle] : Models().FightScenePM()->vehicles) {
+            JovAbstractPlayer* his = EntityIn(JovPlayerManager::instance().GetPlayer(uid));
+            if (his && vehicle->recentOwnerUId == bot.entityUid) his->SetSyncState(state);
+        }
     }
     // Only his own device raises him, and this was another's when he was given a new life.
     if (model.playerState == E_PLAYER_ST_REBORN) PlayerReactions::OnPlayerStateChanged(bot, model);

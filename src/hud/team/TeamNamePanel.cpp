@@ -33,6 +33,7 @@ float HeightOfName(EActorPosType carrier, EPlayerState state) {
     }
     switch (state) {
     case E_PLAYER_ST_STAND:
+    case E_PLAYER_ST_RISING:
     case E_PLAYER_ST_FALLING:
     case E_PLAYER_ST_PARACHUTING:
         return 2.4f;

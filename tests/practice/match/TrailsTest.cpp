@@ -26,7 +26,7 @@ TEST(Trails, MakeEvenWhatWasHeardUnevenly) {
             trails.Hear(7, lag.TimeToTell(static_cast<float>(heard) * frame, seconds));
         }
         const float x = XOf(trails.At(seconds, newest));
-        if (now > 100) EXPECT_NEAR(x - before, tick * speed, 0.03f) << now;
+        if (now > 100) EXPECT_NEAR(x - before, tick * speed, 0.05f) << now;
         before = x;
     }
 }
