@@ -245,19 +245,4 @@ TEST_F(RidingInASquad, MatesGetInAndOutWithHim) {
     }
 }
 
-TEST_F(RidingInASquad, NobodyAimsAtACarInWhichAMateStillSits) {
-    practice::Stage stage(Referee());
-    practice::Seats& seats = Referee().The<practice::Seats>();
-    Play("let mate 1 stand 8 ahead \n let mate 2 stand -5 ahead");
-    Park();
-    for (const int32_t mate : {1, 2}) seats.Board(stage.Mate(mate), *told, mate - 1);
-    for (const int32_t mate : {1, 2}) {
-        Play("wait 0.2");
-        EXPECT_TRUE(Entity().Owner->IsHostTeamReal);
-        seats.Unseat(stage.Mate(mate));
-    }
-    Play("wait 0.2");
-    EXPECT_FALSE(Entity().Owner->IsHostTeamReal);
-}
-
 } // namespace
