@@ -7,7 +7,7 @@ namespace practice {
 
 namespace {
 
-using Outline = std::vector<engine::Vec2>;
+using Outline = Ground::Outline;
 
 float SideOf(engine::Vec2 point, engine::Vec2 from, engine::Vec2 to) {
     return (to.x - from.x) * (point.y - from.y) - (to.y - from.y) * (point.x - from.x);
@@ -24,12 +24,8 @@ bool LeadsThrough(const Outline& outline, engine::Vec2 from, engine::Vec2 to) {
 }
 
 bool IsIndoors(const Ground& ground, engine::Vec2 point) {
-    return std::ranges::any_of(ground.outlines, [point](const Outline& outline) {
-        size_t wallsToTheLeft = 0;
-        for (size_t i = 0; i < outline.size(); ++i)
-            wallsToTheLeft += SideOf(point, outline[i], outline[(i + 1) % outline.size()]) < 0;
-        return wallsToTheLeft == 0 || wallsToTheLeft == outline.size();
-    });
+    return std::ranges::any_of(ground.outlines,
+                               [point](const Outline& outline) { return Ground::IsWithin(outline, point); });
 }
 
 const Outline* NearestInTheWay(const Ground& ground, engine::Vec2 from, engine::Vec2 to) {

@@ -60,7 +60,7 @@ bool Ground::ReadPoints(const std::string& text) try {
     strongholds = MarksIn(file.at("strongholds"));
     supplies = MarksIn(file.at("supplies"));
     for (const nlohmann::json& each : file.at("outlines")) {
-        std::vector<engine::Vec2>& corners = outlines.emplace_back();
+        Outline& corners = outlines.emplace_back();
         for (size_t i = 0; i < each.size(); i += 2)
             corners.emplace_back(each.at(i).get<float>(), each.at(i + 1).get<float>());
     }
@@ -79,6 +79,15 @@ bool Ground::ReadHeights(const std::string& file) {
     if (rows < 2 || rows != pointsAlong || bytes.Left() != size_t(rows) * size_t(rows) * 2) return false;
     while (bytes.Left()) heights.push_back(bytes.Read<uint16_t>() * unit);
     return true;
+}
+
+bool Ground::IsWithin(const Outline& outline, engine::Vec2 point) {
+    size_t wallsToTheLeft = 0;
+    for (size_t i = 0; i < outline.size(); ++i) {
+        const engine::Vec2 from = outline[i], wall = outline[(i + 1) % outline.size()] - from, way = point - from;
+        wallsToTheLeft += wall.x * way.y - wall.y * way.x < 0;
+    }
+    return wallsToTheLeft == 0 || wallsToTheLeft == outline.size();
 }
 
 float Ground::HeightAt(float x, float z) const {

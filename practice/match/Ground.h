@@ -41,8 +41,11 @@ public:
     // Of the bare land, also under water and under houses.
     float HeightAt(float x, float z) const;
 
-    std::vector<std::vector<engine::Vec2>> outlines; // of buildings; each is convex
-    std::vector<Spot> indoorLoot;                    // roofs too
+    using Outline = std::vector<engine::Vec2>; // of a building; convex
+    static bool IsWithin(const Outline& outline, engine::Vec2 point);
+
+    std::vector<Outline> outlines;
+    std::vector<Spot> indoorLoot; // roofs too
     std::vector<Spot> outdoorLoot;
     std::vector<Spot> vehicles; // along roads
     std::vector<Spot> drops;    // under the open sky, with room for a titan

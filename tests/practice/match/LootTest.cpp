@@ -1,6 +1,8 @@
 // Things change hands, and none is lost or doubled on the way.
 #include "Refereed.h"
 
+#include "practice/match/rules/fighting/Firearm.h"
+
 #include "engine/base/Log.h"
 
 namespace {
@@ -87,9 +89,29 @@ TEST_F(PracticeLoot, AParcelGoesWithItsLastItem) {
 
 TEST_F(PracticeLoot, TheMapIsStrewnWithFirearmsBesideTheirAmmunition) {
     match->The<practice::Loot>().Scatter(2000);
-    EXPECT_NEAR(match->scene.spawnItems.Count(), 2000, 1);
+    EXPECT_NEAR(match->scene.spawnItems.Count(), 2000, 200);
     EXPECT_GT(OnTheGround(rifle), 50);
     EXPECT_GT(OnTheGround(rounds), OnTheGround(rifle) * 30);
+}
+
+TEST_F(PracticeLoot, EveryHouseHasAFirearmWhereOneComesIn) {
+    match->The<practice::Loot>().Scatter(1500);
+    const auto isDownstairsIn = [&](const practice::Ground::Outline& house, Vec3 place) {
+        return practice::Ground::IsWithin(house, {place.x, place.z}) &&
+               place.y < match->ground.HeightAt(place.x, place.z) + 2;
+    };
+    int32_t houses = 0, armed = 0;
+    for (const auto& house : match->ground.outlines) {
+        houses += std::ranges::any_of(match->ground.indoorLoot,
+                                      [&](const auto& spot) { return isDownstairsIn(house, spot.position); });
+        bool isArmed = false;
+        for (const auto& [uid, item] : match->scene.spawnItems) {
+            isArmed |= practice::Firearm::Of(item->rid) && isDownstairsIn(house, *item->pos);
+        }
+        armed += isArmed;
+    }
+    EXPECT_GT(houses, 300);
+    EXPECT_EQ(armed, houses);
 }
 
 TEST_F(PracticeLoot, NonsenseGainsNothing) {

@@ -39,7 +39,7 @@ void Loot::Scatter(int32_t items) {
     const std::vector<Goods> lots = LotsOfLoot();
     std::vector<Ground::Spot> spots = match.ground.indoorLoot;
     spots.insert(spots.end(), match.ground.outdoorLoot.begin(), match.ground.outdoorLoot.end());
-    if (lots.empty() || spots.empty()) return;
+    if (items <= 0 || lots.empty() || spots.empty()) return;
     const auto upTo = [this](size_t end) {
         return static_cast<size_t>(match.random.Int(0, static_cast<int32_t>(end)));
     };
@@ -51,9 +51,44 @@ void Loot::Scatter(int32_t items) {
         const Quat side = FromEuler(0, spot.yaw + 140 * static_cast<float>(i / spots.size()), 0);
         const Goods goods = lots[upTo(lots.size())];
         Lay(goods, spot.position + side * Forward * 0.3f);
-        if (const std::optional<Firearm> firearm = Firearm::Of(goods.rid); firearm && firearm->bulletRid) {
-            Lay(firearm->Boxes(2), spot.position + side * Vec3(0.3f, 0, -0.1f));
+        LayRoundsFor(goods.rid, spot.position + side * Vec3(0.3f, 0, -0.1f));
+    }
+    ArmHouses(lots);
+}
+
+void Loot::LayRoundsFor(int32_t firearmRid, Vec3 position) {
+    const std::optional<Firearm> firearm = Firearm::Of(firearmRid);
+    if (firearm && firearm->bulletRid) Lay(firearm->Boxes(2), position);
+}
+
+void Loot::ArmHouses(const std::vector<Goods>& lots) {
+    constexpr float largestHouse = 60, storey = 2;
+    const auto isDownstairsIn = [this](const Ground::Outline& house, Vec3 place) {
+        const Vec2 from = house.front(), to(place.x, place.z);
+        return glm::distance(from, to) < largestHouse && Ground::IsWithin(house, to) &&
+               place.y - match.ground.HeightAt(to.x, to.y) < storey;
+    };
+    std::vector<int32_t> firearms;
+    for (const Goods& goods : lots) {
+        if (Firearm::Of(goods.rid)) firearms.push_back(goods.rid);
+    }
+    if (firearms.empty()) return;
+    Random dice = match.RandomOfItsOwn("houses");
+    for (const Ground::Outline& house : match.ground.outlines) {
+        SpawnItemPM* other = nullptr;
+        bool isArmed = false;
+        for (const auto& [uid, item] : match.scene.spawnItems) {
+            if (!isDownstairsIn(house, *item->pos)) continue;
+            isArmed |= Firearm::Of(item->rid).has_value();
+            other = item.get();
         }
+        const auto spot = std::ranges::find_if(
+            match.ground.indoorLoot, [&](const Ground::Spot& each) { return isDownstairsIn(house, each.position); });
+        if (isArmed || spot == match.ground.indoorLoot.end()) continue;
+        if (!other) other = match.scene.spawnItems.Get(Lay({}, spot->position)).get();
+        other->rid = firearms[static_cast<size_t>(dice.Int(0, static_cast<int32_t>(firearms.size())))];
+        other->count = 1;
+        LayRoundsFor(other->rid, *other->pos + Vec3(0.2f, 0, 0.2f));
     }
 }
 

@@ -26,7 +26,8 @@ public:
 
     explicit Loot(Match& match) : match(match) {}
 
-    // Over the map's spots, by the weights of ItemSpawnPoint. A firearm has its ammunition beside it.
+    // Over the map's spots, by the weights of ItemSpawnPoint. A firearm has its ammunition beside it, and each house
+    // has one on its ground floor, so that nobody lands beside it in vain.
     void Scatter(int32_t items);
 
     // Both answer its uid.
@@ -44,6 +45,9 @@ public:
     OrderedMap<int32_t, int32_t> magazines;
 
 private:
+    void ArmHouses(const std::vector<Goods>& lots);
+    void LayRoundsFor(int32_t firearmRid, Vec3 position);
+
     Match& match;
 };
 

@@ -15,7 +15,7 @@ namespace practice {
 
 namespace {
 
-constexpr int32_t secondsOfTruce = 20, secondsOfTruceUnarmed = 60;
+constexpr int32_t secondsOfTruce = 45;
 constexpr int32_t secondsBetweenVisits = 10;
 constexpr int32_t secondsOfTheMarksman = 90;
 constexpr float nearness = 180;
@@ -105,8 +105,7 @@ std::vector<const Fighter*> Bots::FindPlayers() {
         const Fighter& person = each->fighter;
         if (person.IsInTheAir() || !person.IsAlive()) continue;
         Company& company = companies[person.Uid()];
-        const bool isArmed = std::ranges::any_of(firearmSlots, [&](auto slot) { return person.WeaponIn(slot); });
-        company.isTruce = ++company.secondsOnTheGround < (isArmed ? secondsOfTruce : secondsOfTruceUnarmed);
+        company.isTruce = ++company.secondsOnTheGround < secondsOfTruce;
         company.isThere = false;
         if (company.secondsOnTheGround == secondsOfTheMarksman && !peace) match.The<Marksman>().Retire();
         players.push_back(&person);
