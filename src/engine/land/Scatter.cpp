@@ -104,10 +104,12 @@ void Scatter::Cast(Shadows& shadows) const {
 
 // Empty when none is.
 std::vector<bool> Scatter::FindInTheWay(const Grove& grove, const Camera& camera) const {
+    const Shape& solids = *grove.model->solids;
+    // What stops people and shots must be seen: they take cover behind trunks and rocks.
+    if (std::ranges::any_of(solids.solids, &Solid::solid)) return {};
     const Vec3 eye = Object().PointToLocal(camera.Object().Position());
     if (clearance <= 0 || glm::distance(eye, grove.center) > grove.radius + clearance) return {};
     const Vec3 forward = Object().DirectionToLocal(camera.Object().Forward());
-    const Shape& solids = *grove.model->solids;
     std::vector<bool> inTheWay;
     for (const Thing& thing : grove.things) {
         const Vec3 middle = thing.Place() * Vec4(solids.center, 1);

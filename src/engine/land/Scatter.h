@@ -16,7 +16,8 @@ public:
     std::string file;
     std::vector<std::string> kinds;
 
-    // So far ahead of the camera nothing may stand before its eye: a bush there would fill half the picture.
+    // So far ahead of the camera nothing that one walks through may stand before its eye: a bush there would fill half
+    // the picture.
     static inline float clearance = 0;
 
     void OnCreated() override;
