@@ -6,6 +6,7 @@
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/values/BattleTuning.h"
+#include "engine/time/Time.h"
 #include "game/utility/Bearings.h"
 #include "game/utility/Fighters.h"
 #include "protocol/Quantisers.h"
@@ -14,6 +15,8 @@
 #include "view/sound/SoundManager.h"
 
 #include "varno_pb.pb.h"
+
+#include <utility>
 
 namespace varno {
 
@@ -29,8 +32,9 @@ void ShowShot(const pb::HitDTO& hit, JovAbstractPlayer& target, const JovAbstrac
         target.playerController()->PlayHitEffect(compressed_32bit_delta_postion().FromI32ToVector(hit.warndir()),
                                                  distance);
     }
-    // However far off he is whom he has hit.
-    if (hit.attack() == host.entityUid) {
+    // However far off he is whom he has hit, and once for all pellets of a shot.
+    static int32_t lastHeard = -1;
+    if (hit.attack() == host.entityUid && std::exchange(lastHeard, Time::FrameCount()) != Time::FrameCount()) {
         BattleSoundClipPreload& sounds = BattleSoundClipPreload::instance();
         SoundManager::instance().PlayUISound(sounds.GetAudioClip(BattleSoundClipPreload::E_BULLET_HIT),
                                              sounds.GetSoundInfo(BattleSoundClipPreload::E_BULLET_HIT, {}).volume);
