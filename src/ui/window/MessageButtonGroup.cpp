@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "ui/text/LocalizationText.h"
+#include "ui/touch/BackKey.h"
 #include "ui/window/MessageBox.h"
 
 namespace varno {
@@ -38,7 +39,13 @@ void MessageButtonGroup::SetBtns(const MessageBoxContext& context) {
     for (size_t i = 0; i < btns.size(); ++i) {
         const bool used = i < context.btnTypeList.size();
         btns[i]->SetActive(used);
-        if (used) btns[i]->SetTextId(textIds.at(static_cast<size_t>(context.btnTypeList[i])));
+        if (!used) continue;
+        const EMsgBtnType type = context.btnTypeList[i];
+        btns[i]->SetTextId(textIds.at(static_cast<size_t>(type)));
+        // Escape agrees to nothing, wherever the refusal stands.
+        const bool refuses = type == EMsgBtnType::No || type == EMsgBtnType::Cancel;
+        const Ref<BackKey> key = btns[i]->Object().Get<BackKey>();
+        if (key) key->SetEnabled(refuses || context.btnTypeList.size() == 1);
     }
 }
 
