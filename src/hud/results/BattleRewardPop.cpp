@@ -56,9 +56,10 @@ void BattleRewardPop::AppearLater() {
 }
 
 void BattleRewardPop::Appear() {
-    // He watches his team meanwhile, or leaves.
+    // He watches his team meanwhile, or leaves. Who comes back reads first.
     const Ref<SettlementPanel> result = FindScreen<SettlementPanel>();
-    if (result && !result->IsActive()) return AppearLater();
+    const bool isAway = result && !result->IsActive();
+    if (std::exchange(wasAway, isAway) || isAway) return AppearLater();
     SetActive(AdmobCtrl::instance().IsRewardVideoReady());
 }
 

@@ -30,6 +30,7 @@ private:
 
     pb::AdvRewardType advType{};
     ScheduledEvent appearance = 0;
+    bool wasAway = false; // from the result, when it last wanted to appear
 };
 
 } // namespace varno
