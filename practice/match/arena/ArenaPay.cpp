@@ -82,6 +82,8 @@ pb::TitanFightResultDTO PayForTitanMatch(Match& match, Person& person, bool hasW
     }
     Reward ofTheCard = earned.ShareOfMonthCard();
     if (paid.isLimited) ofTheCard.silver = std::max(0, paid.silver - earned.silver);
+    // The week may be full of experience, too.
+    if (paid.exp != earned.exp) ofTheCard.exp = std::max(0, paid.exp - earned.exp);
     AddRewardLines(*result.mutable_mvpdetail(), pb::TFX_FightRewardType_NONE, ofTheCard);
     return result;
 }
