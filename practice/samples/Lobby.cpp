@@ -21,9 +21,8 @@ pb::ChatDTO FirstLine() {
 pb::RewardMailsDTO FirstMails() {
     pb::RewardMailsDTO all = *Text<pb::RewardMailsDTO>(
         "mails { uid: 1 rid: 32001 attach { goods { rid: 36002 count: 500 } } effectTime: 3 overdueTime: 10080 }"
-        "mails { uid: 2 rid: 32002 isTemplate: true attach { goods { rid: 36001 count: 50 } goods { rid: 75001 count: "
-        "2 "
-        "} } }"
+        "mails { uid: 2 rid: 32002 isTemplate: true"
+        " attach { goods { rid: 36001 count: 50 } goods { rid: 75001 count: 2 } } }"
         "mails { uid: 3 rid: 32003 effectTime: 3000 }");
     const auto write = [&](int32_t place, Words title, Words content) {
         all.mutable_mails(place)->set_title(Worded(title));
