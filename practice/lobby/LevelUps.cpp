@@ -137,14 +137,14 @@ void EndLevelUp(Account& account, const pb::CompleteLevelUpParam& param) {
 
 void ShortenForVideo(Account& account) {
     const Row config = StaticDataManager::instance().getTFxTitanConfig();
-    // It may have ended while he watched.
-    if (!RunningLevelUp(account).leveluptragetuid()) return;
     if (account.pilot->advLevelUpCount >= config->PilotFirearmLevelUpAdvCount()) {
         return Refuse(account, &fbs::ErrorMapping::AdvertisementTimesFull);
     }
-    ++account.pilot->advLevelUpCount;
     CountVideo(account);
     account.player.Tell();
+    // It may have ended while he watched.
+    if (!RunningLevelUp(account).leveluptragetuid()) return;
+    ++account.pilot->advLevelUpCount;
     ShortenLevelUp(account, config->PilotFirearmLevelUpAdvMinusTime());
 }
 
