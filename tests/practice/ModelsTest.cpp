@@ -82,7 +82,7 @@ struct Models : testing::Test, Trackable {
 };
 
 TEST_F(Models, ArriveWholeAtTheLogin) {
-    ASSERT_EQ(atLogin.size(), 12u) << "the lobby's models once each, but for chat and marquee";
+    ASSERT_EQ(atLogin.size(), 13u) << "the lobby's models once each, but for the marquee";
     EXPECT_EQ(atLogin.back(), ProxyModelIndex::PlayerPM);
     EXPECT_EQ(std::ranges::count(atLogin, ProxyModelIndex::FightScenePM), 0);
     EXPECT_EQ(game.PlayerPM()->nickname, "Robin");

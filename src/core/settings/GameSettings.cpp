@@ -9,7 +9,11 @@ void GameSettings::Init() {
     UpdateLanguage();
     UpdateQuality();
     subscriptions.Listen(ESettingType::Language, this, &GameSettings::UpdateLanguage);
-    subscriptions.Listen(ESettingType::Quality, this, &GameSettings::UpdateQuality);
+    subscriptions.Listen(ESettingType::Quality, this, [this] {
+        // Who leaves it to the device has a level at once.
+        SystemUtility::AutoCheckQuality();
+        UpdateQuality();
+    });
 }
 
 void GameSettings::UpdateLanguage() {
@@ -18,8 +22,7 @@ void GameSettings::UpdateLanguage() {
 }
 
 void GameSettings::UpdateQuality() {
-    // Who leaves it to the device has a level at once.
-    meQuality = SystemUtility::AutoCheckQuality();
+    meQuality = SettingManager::instance().GetEnum<EQuality>(ESettingType::Quality);
     SystemUtility::SetResolution(meQuality);
 }
 

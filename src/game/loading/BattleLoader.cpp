@@ -206,8 +206,8 @@ void BattleLoader::AfterLoader() {
     EventManager::instance().BroadCast(EventID::LoadFinished);
     LoadingEnd();
     // The word may be lost with the link, and the server would wait for it for ever, or begin with the others alone.
-    subscriptions.Listen(EventID::Battle_Reconnected, this, [] {
-        if (!JovAsyncClient::instance().gameInitialized()) LoadingEnd();
+    subscriptions.Listen(EventID::Battle_Reconnected, this, [this] {
+        if (!mState->mbSceneStart || !JovAsyncClient::instance().gameInitialized()) LoadingEnd();
     });
     StartRoutine(RequestSceneState());
 }

@@ -46,7 +46,7 @@ struct ArenaRejoin : InArena {
         Play(R"(expect touchable JumpBtn
                 expect no CameraBtn
                 mark the place
-                hold w for 1.5
+                hold s for 1.5
                 expect the player stands
                 expect the player is farther than 4
                 touch ShootBtn for 0.5

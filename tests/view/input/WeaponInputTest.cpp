@@ -15,6 +15,7 @@ TEST_F(WeaponInput, FiresByItselfOnlyAtALivingEnemy) {
     Draw(rifle);
     const int32_t full = InHand().GetClip1();
     Play("let a dummy stand 7 ahead");
+    CameraSystem::instance().InputCamera({-40, 0, 0}, false);
     InputHandler::instance().SetAutoShoot(true);
     Play("wait 2");
     EXPECT_EQ(InHand().GetClip1(), full);
