@@ -55,10 +55,11 @@ void ChatFramePanel::OnFrame() { pause.Advance(Time::Delta()); }
 
 void ChatFramePanel::OpenChatPanel(BubbleType type) {
     SetPanelType(PanelType::FullScreenPanel);
+    // Before the panel is shown: the tab that comes with it counts as read.
+    OpenFrame(type);
     SetActive(true);
     SetTeamToggle();
     CountFriend();
-    OpenFrame(type);
 }
 
 void ChatFramePanel::OpenFrame(BubbleType type) {

@@ -65,9 +65,9 @@ void FriendFrameComponent::RegisterListener() {
     });
 }
 
-void FriendFrameComponent::SetActive(bool isActive) {
-    if (isActive) EventManager::instance().BroadCast(EventID::ClearFriendPoint, selectedUid);
-    UIComponent::SetActive(isActive);
+// Also when he comes back to the chat from a screen over it.
+void FriendFrameComponent::OnShown() {
+    if (IsInitialized()) EventManager::instance().BroadCast(EventID::ClearFriendPoint, selectedUid);
 }
 
 void FriendFrameComponent::FriendNumChange() {

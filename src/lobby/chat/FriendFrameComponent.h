@@ -16,7 +16,7 @@ public:
     int32_t SelectedUid() const { return selectedUid; }
     // Takes the last line that the server has sent, if it is from a friend.
     void UpdateFriendChat();
-    void SetActive(bool isActive) override;
+    void OnShown() override;
 
 private:
     void SetUIObject() override;

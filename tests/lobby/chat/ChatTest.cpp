@@ -51,6 +51,15 @@ TEST_F(Chat, AnUnreadMarkStaysWithItsFriendThroughARebuild) {
             touch ChatRoot/TalkContent
             expect "Hello?" in BubbleContain
             expect no FriendRedPoint)");
+
+    // Another screen lies over the chat for a while.
+    const Ref<UIComponent> chat = FindScreen<ChatFramePanel>();
+    chat->SetActive(false);
+    Play("let a line come from Ines \"Well?\" \n wait 0.5");
+    EXPECT_TRUE(friends.GetElementByRid(901)->hasRedPoint);
+    chat->SetActive(true);
+    Play("expect no FriendRedPoint");
+    EXPECT_FALSE(friends.GetElementByRid(901)->hasRedPoint);
 }
 
 TEST_F(Chat, ACardSendsOneInvitationWithOrWithoutTheWindowOfFriends) {
