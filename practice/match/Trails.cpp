@@ -13,10 +13,11 @@ Vec3 PlaceOf(const z_ServerSnapShot& motion) { return compressed_64bit_postion()
 } // namespace
 
 float Lag::TimeToTell(float clientTime, float now) {
-    // So slowly that nobody sees it.
-    constexpr float recoveryPerUpload = 0.0001f;
+    // So slowly that nobody sees it; but one stall of the link must not hold everything back for minutes.
+    constexpr float recoveryPerUpload = 0.0001f, recoveryFromAStall = 0.02f, stall = 0.25f;
     const float taken = now - clientTime;
-    longest = longest ? std::max(taken, *longest - recoveryPerUpload) : taken;
+    if (longest) *longest -= *longest - taken > stall ? recoveryFromAStall : recoveryPerUpload;
+    longest = std::max(taken, longest.value_or(taken));
     return clientTime + *longest;
 }
 
