@@ -7,6 +7,9 @@
 #include "data/StaticDataManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
+#include "proxymodel/ProxyModelUpdateEvent.h"
+
+#include "varno_pb.pb.h"
 
 namespace varno {
 
@@ -50,6 +53,11 @@ std::string Line(std::string_view format, const std::string& name, const std::st
 }
 
 std::string Localized(int32_t textId) { return std::string(StaticDataManager::instance().GetLocalizationText(textId)); }
+
+bool BringsNewLine(const ProxyModelUpdateEvent& wholeModel, Whole<pb::ChatDTO> ChatPM::* line) {
+    const auto lineIn = [line](const ModelValue& model) { return ((*model.Get<ChatPM>()).*line)->SerializeAsString(); };
+    return lineIn(wholeModel.updateObj) != lineIn(wholeModel.oldValue);
+}
 
 } // namespace ChatText
 

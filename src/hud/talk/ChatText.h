@@ -2,11 +2,15 @@
 // templates that show them switch it off.
 #pragma once
 
+#include "protocol/models/ChatPM.h"
+
 #include <cstdint>
 #include <string>
 #include <string_view>
 
 namespace varno {
+
+class ProxyModelUpdateEvent;
 
 namespace ChatText {
 
@@ -23,6 +27,9 @@ std::string Tidy(std::string_view typed);
 
 std::string Line(std::string_view format, const std::string& name, const std::string& message);
 std::string Localized(int32_t textId);
+
+// A restored link brings the whole model: with the last line again, or with one that was written meanwhile.
+bool BringsNewLine(const ProxyModelUpdateEvent& wholeModel, Whole<pb::ChatDTO> ChatPM::* line);
 
 } // namespace ChatText
 

@@ -19,10 +19,8 @@ DESCRIBE(ShoutRoot, UIComponent) {}
 void ShoutRoot::RegisterListener() {
     Listen(EventID::IShoutTipShow, &ShoutRoot::IShoutTip);
     Listen(ProxyModelIndex::ChatPM_chatFight, &ShoutRoot::UpdateShoutContext);
-    // A restored link brings the last shout again, or one that he has missed.
-    if (Models().ChatPM()) takenMessage = Models().ChatPM()->chatFight->SerializeAsString();
-    Listen(ProxyModelIndex::ChatPM, [this] {
-        if (Models().ChatPM()->chatFight->SerializeAsString() != takenMessage) UpdateShoutContext();
+    Listen(ProxyModelIndex::ChatPM, [this](const ProxyModelUpdateEvent& wholeModel) {
+        if (ChatText::BringsNewLine(wholeModel, &ChatPM::chatFight)) UpdateShoutContext();
     });
 }
 
@@ -32,7 +30,6 @@ void ShoutRoot::IShoutTip(const std::string& format, const std::string& message)
 
 void ShoutRoot::UpdateShoutContext() {
     const pb::ChatDTO& chat = *Models().ChatPM()->chatFight;
-    takenMessage = chat.SerializeAsString();
     const Shared<RemoteFightPlayerPM> sender = JovUtility::GetPlayerPm(chat.fromwhouid());
     const std::string name = sender ? sender->nickname : "";
     if (chat.chattype() == pb::BATTLE) {

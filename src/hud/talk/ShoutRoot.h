@@ -20,7 +20,6 @@ private:
     // Seconds left, of the newest line and the one before.
     float timeFirst = 0;
     float timeLast = 0;
-    std::string takenMessage; // the last that came, as it came
 };
 
 } // namespace varno

@@ -73,10 +73,8 @@ void ChatRoot::RegisterListener() {
     });
     Listen(EventID::ChangeChatToggle, &ChatRoot::SetMessageToggle);
     Listen(ProxyModelIndex::ChatPM_chatLobby, &ChatRoot::UpdateChatBubble);
-    // A restored link brings the last line again, or one that was written meanwhile.
-    if (Models().ChatPM()) takenMessage = Models().ChatPM()->chatLobby->SerializeAsString();
-    Listen(ProxyModelIndex::ChatPM, [this] {
-        if (Models().ChatPM()->chatLobby->SerializeAsString() != takenMessage) UpdateChatBubble();
+    Listen(ProxyModelIndex::ChatPM, [this](const ProxyModelUpdateEvent& wholeModel) {
+        if (ChatText::BringsNewLine(wholeModel, &ChatPM::chatLobby)) UpdateChatBubble();
     });
 }
 
@@ -91,7 +89,6 @@ void ChatRoot::TalkPanelOpen() { OpenScreen<ChatFramePanel>(toggle->type); }
 
 void ChatRoot::UpdateChatBubble() {
     const pb::ChatDTO& chat = *Models().ChatPM()->chatLobby;
-    takenMessage = chat.SerializeAsString();
     if (chat.chattype() == pb::WORLD) return SetLine(pb::WORLD, chat.fromwho().nickname(), chat.msg());
     if (chat.chattype() != pb::TEAM && chat.chattype() != pb::FRIEND) return;
     CreateScreen<ChatFramePanel>()->TakeLastMessage();

@@ -41,7 +41,6 @@ private:
     Ref<LobbyQuickChatPanel> chatQuick;
     // By BubbleType.
     std::array<std::string, 3> lastStr;
-    std::string takenMessage; // the last that came, as it came
     bool teamRedPoint = false;
 };
 
