@@ -74,7 +74,10 @@ std::optional<Vec3> ActionPoint::FindExit(const ActorController& actor) const {
         const Vec3 place = Object().PointToWorld(point);
         if (IsOfTitan() && IsBehindAWall(place)) continue;
         const bool hasRoom = !actor.TestOverlap(place, Quat(1, 0, 0, 0), 0.85f, ActorController::Swimming);
-        if (hasRoom && actor.GroundDistance(place) != std::numeric_limits<float>::max()) return place;
+        // Beside a titan on a roof there may be nothing for a long way down.
+        const bool hasChoice = IsOfTitan() && &point != &waysOut.back();
+        const float deepest = hasChoice ? 3 : std::numeric_limits<float>::max();
+        if (hasRoom && actor.GroundDistance(place) < deepest) return place;
     }
     // In a titan match nothing keeps a pilot in a titan that is lost.
     const bool anywhere = IsOfTitan() && JovUtility::IsTitanMode();

@@ -1,6 +1,7 @@
 // A titan's call and its loss, as its pilot sees them.
 #include "battle/entity/JovAbstractPlayer.h"
 #include "core/objects/LayerMaskCache.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/picture/Camera.h"
 #include "hud/map/MapGeometry.h"
@@ -45,6 +46,18 @@ TEST_F(GreatMoments, NoWallHidesTheLandingAndHeStandsClearOfTheWreck) {
         EXPECT_GT(glm::distance(GroundOf(Host().cachedTrans()->Position()), GroundOf(wreck)), 2.2f);
         Play("expect no \"Your titan answers\" \n wait 6");
     }
+}
+
+TEST_F(GreatMoments, HeDoesNotStepOffTheRoofOnWhichHisTitanIsLost) {
+    Enter();
+    CallTheTitan();
+    const Vec3 roof = HisTitan().Position() + Up * 15.0f;
+    GameObject& house = GameObject::Create("Roof");
+    house.SetPosition(roof - Up * 0.5f);
+    house.Add<BoxCollider>().SetSize({4, 1, 4});
+    EntityOf(HisTitan().record->uid).entityActivity().SetEntityPosition(roof);
+    Play("wait 1 \n hurt the titan by 90000 \n wait until touchable JumpBtn \n wait 1");
+    EXPECT_NEAR(Host().cachedTrans()->Position().y, roof.y, 1);
 }
 
 } // namespace
