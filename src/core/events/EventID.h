@@ -206,7 +206,6 @@ BUS_EVENT(373, MsgBox_MessageListener_Opened, int32_t);            // rid of the
 BUS_EVENT(156, BattleMap_AirDrop_Draw, int32_t, Vec2, bool);        // uid, land fraction, is a titan
 BUS_EVENT(157, BattleMap_AirDrop_Erase, int32_t);                   // uid
 BUS_EVENT(158, BattleMap_CursorType_Changed, int32_t, ECursorLook); // player uid
-BUS_EVENT(159, BattleMap_CursorSignal_Flash, int32_t);              // shooter uid
 // player uid, land fraction (negative: withdrawn)
 BUS_EVENT(160, BattleMap_ClickableSignal_Draw, int32_t, Vec2);
 BUS_EVENT(161, BattleMap_ClickableSignal_TryClick);
@@ -418,6 +417,7 @@ BUS_EVENT(98, HostActor_ColliderCollector_RequestUpdate);
 BUS_EVENT(108, HostActor_Parachute_Start);
 BUS_EVENT(139, Pick_Package_Selected);
 BUS_EVENT(150, BattlePickNotify_Cell_Finished);
+BUS_EVENT(159, BattleMap_CursorSignal_Flash, int32_t);
 BUS_EVENT(186, WaferPanel_Push_Component);
 BUS_EVENT(192, WaferPanel_ComposeReadyCell_Click);
 BUS_EVENT(193, WaferPanel_ComposeList_Item_Ready);
