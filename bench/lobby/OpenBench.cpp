@@ -67,10 +67,10 @@ void OpenScreensWith200Chips(benchmark::State& state) {
         measure("feeding",
                 [&] { bus.BroadCast(EventID::WaferCompose_Ready, WaferModel::instance().InfoList().front()); });
         measure("pools", [&] { bus.BroadCast(EventID::WaferGacya_SelectWidget_Open); });
-        measure("titan", TFTitanWarPreparedPanel::Open);
-        measure("weapons", [] { TFEquipedPanel::Open(TFEquipedPanel::EquipedType::EquipedTitanWeapone1); });
-        measure("pilot", TFAgentWarPreparedPanel::Open);
-        measure("pilots", [] { TFEquipedPanel::Open(TFEquipedPanel::EquipedType::EquipedAgent); });
+        measure("titan", [] { OpenScreen<TFTitanWarPreparedPanel>(); });
+        measure("weapons", [] { OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedTitanWeapone1); });
+        measure("pilot", [] { OpenScreen<TFAgentWarPreparedPanel>(); });
+        measure("pilots", [] { OpenScreen<TFEquipedPanel>(TFEquipedPanel::EquipedType::EquipedAgent); });
         measure("levelUp", [] { TFBaseUpgradePanel::Open(TFRecommendedPanel::Recommended().value()); });
     }
     Loop::Quit();
