@@ -44,7 +44,7 @@ std::vector<std::string> FunctionsOf(const Stack& stack) {
 std::string AskerOf(const std::vector<std::string>& functions) {
     for (const std::string& name : functions) {
         if (name.starts_with("practice::")) return "server";
-        if (name.starts_with("engine::NavMesh::Build")) return "ways";
+        if (name.starts_with("engine::NavMesh::Begin")) return "ways";
     }
     return "client";
 }
@@ -58,7 +58,7 @@ void CountAskers(benchmark::State& state, const std::function<void()>& frame) {
     allocationWatcher = nullptr;
 
     std::map<std::string, size_t> counts{
-        {"client", 0}, {"server", 0}, {"ways", 0}, {"link", ofOtherThreads.exchange(0)}};
+        {"client", 0}, {"server", 0}, {"ways", 0}, {"other threads", ofOtherThreads.exchange(0)}};
     for (const auto& [stack, times] : std::exchange(stacks, {})) {
         const std::vector<std::string> names = FunctionsOf(stack);
         const std::string asker = AskerOf(names);

@@ -120,7 +120,7 @@ void TownInSmoke(benchmark::State& state) {
 }
 BENCHMARK(TownInSmoke)->Arg(0)->Arg(4)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(60);
 
-// The ways of the capital's middle, for people: a bot there makes a frame longer by one tile.
+// The ways of the capital's middle, for people. They are built beside the frames, which only read the landscape.
 void BuildWaysInTheTown(benchmark::State& state) {
     size_t tiles = 0;
     for (auto _ : state) {
@@ -130,13 +130,14 @@ void BuildWaysInTheTown(benchmark::State& state) {
         state.ResumeTiming();
         do {
             ways.WantAround(street);
-        } while (ways.BuildWanted());
+        } while (ways.BeginWanted());
+        ways.AddBegun();
         tiles += ways.TileCount();
     }
     state.counters["a_tile"] = {static_cast<double>(tiles),
                                 benchmark::Counter::Flags(benchmark::Counter::kIsRate | benchmark::Counter::kInvert)};
 }
-BENCHMARK(BuildWaysInTheTown)->Unit(benchmark::kMillisecond);
+BENCHMARK(BuildWaysInTheTown)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
 // With all its ways, for both sizes.
 void LoadTheArena(benchmark::State& state) {

@@ -70,8 +70,10 @@ void NavAgent::Plan(const NavMesh& ways) {
     plannedTo = *destination;
     way = ways.FindWay(Object().Position(), plannedTo, corners);
     nextCorner = 0;
+    // The tile under its feet comes within a few frames.
+    const float patience = way == NavMesh::Way::Whole ? 3 : way == NavMesh::Way::None ? 0.2f : 1;
     // Uneven, so that a crowd does not plan in one frame.
-    planIn = Random::Shared().Float(0.4f, 0.6f) * (way == NavMesh::Way::Whole ? 3.0f : 1.0f);
+    planIn = Random::Shared().Float(0.4f, 0.6f) * patience;
 }
 
 Vec3 NavAgent::NextStride(float length) {

@@ -10,6 +10,7 @@
 #include <recastnavigation/DetourNavMeshQuery.h>
 
 #include <array>
+#include <future>
 
 namespace engine {
 
@@ -18,6 +19,8 @@ namespace {
 // Detour has 22 bits for both.
 constexpr int32_t mostTiles = 4096, mostPolygonsInTile = 1024;
 constexpr int32_t mostSearched = 4096, mostOnWay = 512;
+// From the begin of a tile until it is known. Long enough for a slow phone, or its frames would wait.
+constexpr int32_t framesOfWork = 6;
 
 const dtQueryFilter& AnyFloor() {
     static const dtQueryFilter filter;
@@ -28,12 +31,20 @@ Vec2 OverGround(Vec3 place) { return {place.x, place.z}; }
 
 } // namespace
 
+struct NavMesh::Work {
+    glm::ivec2 square{};
+    int32_t endsAt = 0;
+    TileBuilder::Ground ground;
+    // The last, for its end waits until nobody reads the ground any more.
+    std::future<std::vector<uint8_t>> bytes;
+};
+
 uint32_t NavMesh::DoorLayers() { return Layers::Mask({"Door"}); }
 
 NavMesh::NavMesh(const Size& size, Vec2 corner, Vec2 extent)
     : size(size), corner(corner), squares(glm::ceil(glm::clamp(extent, 1.0f, 10000.0f) / TileSide)),
       tiles(static_cast<size_t>(squares.x * squares.y)), mesh(dtAllocNavMesh(), dtFreeNavMesh),
-      query(dtAllocNavMeshQuery(), dtFreeNavMeshQuery) {
+      query(dtAllocNavMeshQuery(), dtFreeNavMeshQuery), works(framesOfWork) {
     const dtNavMeshParams grid{{corner.x, 0, corner.y}, TileSide, TileSide, mostTiles, mostPolygonsInTile};
     mesh->init(&grid);
     query->init(mesh.get(), mostSearched);
@@ -50,11 +61,24 @@ std::pair<glm::ivec2, glm::ivec2> NavMesh::SquaresAround(Vec3 place) const {
     return {glm::max(SquareAt(place - Reach), 0), glm::min(SquareAt(place + Reach), squares - 1)};
 }
 
-void NavMesh::Build(glm::ivec2 square) {
+void NavMesh::Begin(glm::ivec2 square) {
+    if (std::exchange(TileOf(square).begun, true)) return;
+    Work& work = works[nextWork++ % works.size()];
+    Add(work);
+    work.square = square;
+    work.endsAt = Time::FrameCount() + framesOfWork;
+    work.ground.Read(size, corner + Vec2(square) * TileSide);
+    work.bytes = std::async(
+        [size = size, square, &ground = work.ground] { return TileBuilder(size, ground).Build(square.x, square.y); });
+}
+
+void NavMesh::Add(Work& work) {
+    if (!work.bytes.valid()) return;
+    const glm::ivec2 square = work.square;
     Tile& tile = TileOf(square);
-    if (std::exchange(tile.built, true)) return;
-    built.push_back(square);
-    tile.bytes = TileBuilder(size, corner + Vec2(square) * TileSide).Build(square.x, square.y);
+    tile.known = true;
+    known.push_back(square);
+    tile.bytes = work.bytes.get();
     if (tile.bytes.empty()) return;
     const bool fits = reinterpret_cast<const dtMeshHeader*>(tile.bytes.data())->polyCount <= mostPolygonsInTile;
     if (!fits || dtStatusFailed(mesh->addTile(tile.bytes.data(), static_cast<int>(tile.bytes.size()), 0, 0, nullptr))) {
@@ -65,8 +89,9 @@ void NavMesh::Build(glm::ivec2 square) {
 void NavMesh::BuildAll() {
     whole = true;
     for (int32_t row = 0; row < squares.y; ++row) {
-        for (int32_t column = 0; column < squares.x; ++column) Build({column, row});
+        for (int32_t column = 0; column < squares.x; ++column) Begin({column, row});
     }
+    AddBegun();
 }
 
 void NavMesh::WantAround(Vec3 place) {
@@ -77,7 +102,7 @@ void NavMesh::WantAround(Vec3 place) {
         for (square.x = first.x; square.x <= last.x; ++square.x) {
             Tile& tile = TileOf(square);
             tile.wantedAt = now;
-            if (tile.built) continue;
+            if (tile.begun) continue;
             const float distance = glm::distance(corner + (Vec2(square) + 0.5f) * TileSide, OverGround(place));
             if (next && nextDistance <= distance) continue;
             next = square;
@@ -86,16 +111,26 @@ void NavMesh::WantAround(Vec3 place) {
     }
 }
 
-bool NavMesh::BuildWanted() {
+bool NavMesh::BeginWanted() {
     if (!next) return false;
-    Build(*std::exchange(next, std::nullopt));
+    Begin(*std::exchange(next, std::nullopt));
     return true;
+}
+
+void NavMesh::AddFinished() {
+    for (Work& work : works) {
+        if (work.endsAt <= Time::FrameCount()) Add(work);
+    }
+}
+
+void NavMesh::AddBegun() {
+    for (Work& work : works) Add(work);
 }
 
 void NavMesh::DropUnwanted() {
     constexpr float keptSeconds = 20;
     if (whole) return;
-    std::erase_if(built, [this, now = Time::Now()](glm::ivec2 square) {
+    std::erase_if(known, [this, now = Time::Now()](glm::ivec2 square) {
         if (now - TileOf(square).wantedAt < keptSeconds) return false;
         mesh->removeTile(mesh->getTileRefAt(square.x, square.y, 0), nullptr, nullptr);
         TileOf(square) = {};
@@ -107,7 +142,7 @@ bool NavMesh::KnowsAround(Vec3 place) const {
     const auto [first, last] = SquaresAround(place);
     for (glm::ivec2 square = first; square.y <= last.y; ++square.y) {
         for (square.x = first.x; square.x <= last.x; ++square.x) {
-            if (!tiles[IndexOf(square)].built) return false;
+            if (!tiles[IndexOf(square)].known) return false;
         }
     }
     return true;

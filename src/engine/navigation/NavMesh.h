@@ -34,10 +34,14 @@ public:
     void BuildAll();
     // For large ones: who needs tiles says so in every frame, and those that nobody has wanted for a while go again.
     void WantAround(Vec3 place);
-    // The missing one that is nearest to whoever wanted it. False when none was missing.
-    bool BuildWanted();
+    // The missing one that is nearest to whoever wanted it. False when none was missing. It is built beside the frames,
+    // and known a fixed number of them later: so a game goes alike on fast and on slow devices.
+    bool BeginWanted();
+    void AddFinished();
+    // Waits for all that were begun.
+    void AddBegun();
     void DropUnwanted();
-    size_t TileCount() const { return built.size(); }
+    size_t TileCount() const { return known.size(); }
 
     std::optional<Vec3> NearestPoint(Vec3 to, float within) const;
     // One that can be walked to from there, and is no farther than that over the ground.
@@ -53,8 +57,9 @@ public:
     Way FindWay(Vec3 from, Vec3 to, std::vector<Vec3>& corners) const;
 
 private:
+    struct Work;
     struct Tile {
-        bool built = false;
+        bool begun = false, known = false;
         float wantedAt = 0;
         std::vector<uint8_t> bytes;
     };
@@ -68,7 +73,8 @@ private:
     Tile& TileOf(glm::ivec2 square) { return tiles[IndexOf(square)]; }
     size_t IndexOf(glm::ivec2 square) const { return static_cast<size_t>(square.y * squares.x + square.x); }
     bool KnowsAround(Vec3 place) const;
-    void Build(glm::ivec2 square);
+    void Begin(glm::ivec2 square);
+    void Add(Work& work);
     std::optional<Spot> SpotNear(Vec3 place, Vec3 within) const;
     Way FindWayBack(Vec3 from, std::vector<Vec3>& corners) const;
 
@@ -76,13 +82,17 @@ private:
     Vec2 corner{};
     glm::ivec2 squares{};
     std::vector<Tile> tiles;
-    std::vector<glm::ivec2> built;
+    std::vector<glm::ivec2> known;
     bool whole = false;
     std::optional<glm::ivec2> next;
     float nextDistance = 0;
 
     std::unique_ptr<dtNavMesh, void (*)(dtNavMesh*)> mesh;
     std::unique_ptr<dtNavMeshQuery, void (*)(dtNavMeshQuery*)> query;
+
+    // They take turns.
+    std::vector<Work> works;
+    size_t nextWork = 0;
 };
 
 } // namespace engine

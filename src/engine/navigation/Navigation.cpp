@@ -47,13 +47,16 @@ void Navigation::OnFirstFrame() {
 }
 
 void Navigation::OnLateFrame() {
+    for (const std::unique_ptr<NavMesh>& mesh : meshes) {
+        if (!mesh) continue;
+        mesh->AddFinished();
+        mesh->DropUnwanted();
+    }
     // The sizes take turns at being asked first.
     const auto first = static_cast<size_t>(Time::FrameCount());
     for (size_t i = 0; i < meshes.size(); ++i) {
         const std::unique_ptr<NavMesh>& mesh = meshes[(first + i) % meshes.size()];
-        if (!mesh) continue;
-        mesh->DropUnwanted();
-        if (mesh->BuildWanted()) return;
+        if (mesh && mesh->BeginWanted()) return;
     }
 }
 

@@ -4,8 +4,8 @@
 //
 //     - { name: Ways, components: [Navigation: { extent: [160, 160], whole: true }] }
 //
-// An arena is built whole, before its first frame. An island would take minutes: it gets one tile a frame, around the
-// agents.
+// An arena is built whole, before its first frame. An island would take minutes: each frame begins one tile, near
+// the agents.
 
 #include "engine/navigation/NavMesh.h"
 #include "engine/object/Component.h"

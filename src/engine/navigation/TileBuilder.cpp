@@ -24,52 +24,70 @@ Vec3 FrontOf(std::span<const Vec3> corners) {
     return Normalize(glm::cross(corners[1] - corners[0], corners[2] - corners[0]));
 }
 
+float CellOf(const NavMesh::Size& size) { return NavMesh::TileSide / static_cast<float>(size.cellsAlongTile); }
+
+int32_t RadiusOf(const NavMesh::Size& size) { return RoundToInt(size.radius / CellOf(size)); }
+
+// It sees a little of its neighbours, so that both end their floors alike.
+int32_t BorderOf(const NavMesh::Size& size) { return RadiusOf(size) + 3; }
+
 } // namespace
 
-TileBuilder::TileBuilder(const NavMesh::Size& size, Vec2 corner)
-    : size(size), cell(NavMesh::TileSide / static_cast<float>(size.cellsAlongTile)),
-      radius(RoundToInt(size.radius / cell)), border(radius + 3), height(RoundToInt(size.height / cellHeight)),
-      climb(RoundToInt(size.stepHeight / cellHeight)) {
-    // It sees a little of its neighbours, so that both end their floors alike.
-    const Vec2 from = corner - cell * static_cast<float>(border);
-    const Vec2 to = corner + NavMesh::TileSide + cell * static_cast<float>(border);
+void TileBuilder::Ground::Read(const NavMesh::Size& size, Vec2 corner) {
+    const float border = CellOf(size) * static_cast<float>(BorderOf(size));
+    const Vec2 from = corner - border, to = corner + NavMesh::TileSide + border;
     bounds = {{from.x, lowestGround, from.y}, {to.x, lowestGround + RC_SPAN_MAX_HEIGHT * cellHeight, to.y}};
+    corners.clear();
+    pieces.clear();
+    Landscape::VisitIn(bounds, ~NavMesh::DoorLayers(), [this](const Landscape::Piece& piece) {
+        corners.insert(corners.end(), piece.corners.begin(), piece.corners.end());
+        pieces.push_back({piece.corners.size(), piece.convex});
+    });
+    const Ref<Water> water = Water::Active();
+    waterLevel = water ? std::optional(water->Object().Position().y) : std::nullopt;
 }
+
+TileBuilder::TileBuilder(const NavMesh::Size& size, const Ground& ground)
+    : size(size), ground(ground), bounds(ground.bounds), cell(CellOf(size)), radius(RadiusOf(size)),
+      border(BorderOf(size)), height(RoundToInt(size.height / cellHeight)),
+      climb(RoundToInt(size.stepHeight / cellHeight)) {}
 
 std::vector<uint8_t> TileBuilder::Build(int32_t column, int32_t row) {
     const int32_t side = size.cellsAlongTile + 2 * border;
     if (!rcCreateHeightfield(&context, *columns, side, side, &bounds.lowest.x, &bounds.highest.x, cell, cellHeight)) {
         return {};
     }
-    Landscape::VisitIn(bounds, ~NavMesh::DoorLayers(), [this](const Landscape::Piece& piece) {
-        AddSurface(piece);
-        if (piece.convex) FillInside(piece);
-    });
+    std::span<const Vec3> left = ground.corners;
+    for (const Ground::Piece& piece : ground.pieces) {
+        AddSurface(left.first(piece.corners));
+        if (piece.convex) FillInside(left.first(piece.corners));
+        left = left.subspan(piece.corners);
+    }
     return FindFloors() && JoinFloors() ? Pack(column, row) : std::vector<uint8_t>();
 }
 
-void TileBuilder::AddSurface(const Landscape::Piece& piece) {
+void TileBuilder::AddSurface(std::span<const Vec3> piece) {
     const float leastUpness = std::cos(glm::radians(steepestWay));
-    for (size_t i = 0; i < piece.corners.size(); i += 3) {
-        const std::span<const Vec3> corners = piece.corners.subspan(i, 3);
+    for (size_t i = 0; i < piece.size(); i += 3) {
+        const std::span<const Vec3> corners = piece.subspan(i, 3);
         const uint8_t area = FrontOf(corners).y > leastUpness ? RC_WALKABLE_AREA : RC_NULL_AREA;
         rcRasterizeTriangle(&context, &corners[0].x, &corners[1].x, &corners[2].x, area, *columns, 1);
     }
 }
 
 // Or the ground inside a rock or a container would be a place to go to.
-void TileBuilder::FillInside(const Landscape::Piece& piece) {
+void TileBuilder::FillInside(std::span<const Vec3> piece) {
     Vec3 lowest(Physics::Endless), highest(-Physics::Endless);
-    for (const Vec3& corner : piece.corners) {
+    for (const Vec3& corner : piece) {
         lowest = glm::min(lowest, corner - bounds.lowest);
         highest = glm::max(highest, corner - bounds.lowest);
     }
     if (highest.y - lowest.y < size.height) return;
 
-    std::vector<Vec4> faces;
-    for (size_t i = 0; i < piece.corners.size(); i += 3) {
-        const Vec3 front = FrontOf(piece.corners.subspan(i, 3));
-        faces.emplace_back(front, glm::dot(front, piece.corners[i] - bounds.lowest));
+    faces.clear();
+    for (size_t i = 0; i < piece.size(); i += 3) {
+        const Vec3 front = FrontOf(piece.subspan(i, 3));
+        faces.emplace_back(front, glm::dot(front, piece[i] - bounds.lowest));
     }
     const auto cellAt = [this](float metres) { return std::clamp(ToInteger(metres / cell), 0, columns->width - 1); };
     const auto level = [](float metres) {
@@ -100,9 +118,9 @@ bool TileBuilder::FindFloors() {
     rcFilterLowHangingWalkableObstacles(&context, climb, *columns);
     rcFilterWalkableLowHeightSpans(&context, height, *columns);
     if (!rcBuildCompactHeightfield(&context, height, climb, *columns, *floors)) return false;
-    if (const Ref<Water> water = Water::Active()) {
+    if (ground.waterLevel) {
         // Nobody wades deeper than to his hips.
-        const Vec3 tooDeep(bounds.highest.x, water->Object().Position().y - size.height / 2, bounds.highest.z);
+        const Vec3 tooDeep(bounds.highest.x, *ground.waterLevel - size.height / 2, bounds.highest.z);
         rcMarkBoxArea(&context, &bounds.lowest.x, &tooDeep.x, RC_NULL_AREA, *floors);
     }
     return rcErodeWalkableArea(&context, radius, *floors);

@@ -3,11 +3,13 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
+#include "engine/time/Random.h"
 #include "practice/match/Ground.h"
 #include "support/Frames.h"
 
 #include <fmt/core.h>
 #include <gtest/gtest.h>
+#include <sched.h>
 
 using namespace engine;
 
@@ -78,7 +80,8 @@ TEST_F(Ways, NoHouseOfTheIslandIsShutToBots) {
     for (const auto& loot : ground.indoorLoot) {
         do {
             ForPeople().WantAround(loot.position);
-        } while (ForPeople().BuildWanted());
+        } while (ForPeople().BeginWanted());
+        ForPeople().AddBegun();
         Vec3 outside = loot.position + Vec3(30, 0, 0);
         outside.y = ground.HeightAt(outside.x, outside.z);
         ForPeople().FindWay(loot.position, outside, corners);
@@ -90,12 +93,44 @@ TEST_F(Ways, TheIslandIsBuiltATileAFrameAndForgottenBehind) {
     const practice::Ground ground = Island();
     NavAgent& agent = Person(ground.places.at(0).position);
     EXPECT_FALSE(agent.NearestPoint(agent.Object().Position(), 5));
-    for (size_t frames = 1; frames < 10; ++frames) {
+    constexpr size_t framesOfWork = 6;
+    for (size_t frames = 1; frames < 20; ++frames) {
         Loop::Frame(frame);
-        EXPECT_EQ(ForPeople().TileCount(), frames);
+        EXPECT_EQ(ForPeople().TileCount(), frames - std::min(frames, framesOfWork));
     }
     ExpectToWalk(agent, ground.places.at(4).position, 200);
     EXPECT_LT(ForPeople().TileCount(), 80u);
+}
+
+TEST_F(Ways, ACrowdOnNewGroundSetsOutAtOnceAndGoesAlikeHoweverBusyTheDeviceIs) {
+    const practice::Ground ground = Island();
+    // Where everybody is after each frame. The threads that build the tiles get the cores of this one.
+    const auto walk = [&](const cpu_set_t& cores) {
+        sched_setaffinity(0, sizeof cores, &cores);
+        Island();
+        Random::Shared() = Random(7);
+        std::vector<NavAgent*> crowd;
+        for (size_t i = 0; i < 4; ++i) {
+            crowd.push_back(&Person(ground.places.at(i).position));
+            crowd.back()->SetDestination(ground.places.at(i + 1).position);
+        }
+        std::vector<Vec3> trail;
+        for (int32_t frames = 0; frames < 12 / frame; ++frames) {
+            Loop::Frame(frame);
+            for (const NavAgent* agent : crowd) trail.push_back(agent->Object().Position());
+        }
+        for (size_t i = 0; i < crowd.size(); ++i) {
+            const Vec3 start = ground.places.at(i).position, soon = trail.at(15 * crowd.size() + i);
+            EXPECT_GT(glm::distance(start, soon), 1) << "a second later at " << Text(soon);
+        }
+        return trail;
+    };
+    cpu_set_t all{}, one{};
+    sched_getaffinity(0, sizeof all, &all);
+    CPU_SET(sched_getcpu(), &one);
+    const std::vector<Vec3> trail = walk(all);
+    EXPECT_EQ(walk(one), trail);
+    sched_setaffinity(0, sizeof all, &all);
 }
 
 TEST_F(Ways, NobodyIsSentIntoTheSea) {
