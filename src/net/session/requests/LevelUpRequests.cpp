@@ -1,7 +1,7 @@
 #include "net/session/requests/LevelUpRequests.h"
 
-#include "net/session/requests/EarnedRequests.h"
 #include "net/session/requests/SendRequest.h"
+#include "net/session/requests/SureRequests.h"
 #include "protocol/models/PilotPM.h"
 
 #include "varno_channels_generated.h"
@@ -25,7 +25,7 @@ void CompleteLevelUp(bool useCash) {
 }
 
 void AdvLevelUp() {
-    SendEarned(fb::VarnoChannel::TF_ADV_LEVELUP, "", NumberIn<&ProxyModelHandler::PilotPM, &PilotPM::advLevelUpCount>);
+    SendSurely(fb::VarnoChannel::TF_ADV_LEVELUP, "", NumberIn<&ProxyModelHandler::PilotPM, &PilotPM::advLevelUpCount>);
 }
 
 void ItemAccLevelUp(int32_t itemRid, int32_t count) {

@@ -1,8 +1,12 @@
 #include "net/session/requests/LoadoutRequests.h"
 
-#include "net/session/requests/EarnedRequests.h"
+#include "data/StaticDataManager.h"
 #include "net/session/requests/SendRequest.h"
+#include "net/session/requests/SureRequests.h"
 #include "protocol/models/PilotPM.h"
+#include "protocol/models/PlayerPM.h"
+
+#include "economy_generated.h"
 
 namespace varno {
 
@@ -40,7 +44,8 @@ void ChangeActiveTitan(int32_t titanUid) {
 void SwitchAgent(int32_t agentRid) {
     pb::SwitchAgentParam param;
     param.set_agentrid(agentRid);
-    SendRequest(fb::VarnoChannel::E_AGENT_SWITCH, param);
+    SendSurely(fb::VarnoChannel::E_AGENT_SWITCH, param.SerializeAsString(),
+               NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::equipAgent>);
 }
 
 void EquipPilotFirearm(int32_t firearmUid, int32_t slot) {
@@ -68,7 +73,10 @@ void EquipPilot(int32_t equipmentUid, int32_t slot) {
 void SwitchSkill(int32_t skillRid) {
     pb::SwitchSkillParam param;
     param.set_skillrid(skillRid);
-    SendRequest(fb::VarnoChannel::E_AGENT_SWITCHSKILL, param);
+    const bool isPassive = StaticDataManager::instance().getSkill(skillRid)->IsPassive();
+    SendSurely(fb::VarnoChannel::E_AGENT_SWITCHSKILL, param.SerializeAsString(),
+               isPassive ? NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::equipPassiveSkill>
+                         : NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::equipSkill>);
 }
 
 void SwitchTFxSkill(int32_t skillRid) {
@@ -81,7 +89,7 @@ void RollTitanChip(pb::RollTitanChipType type) {
     pb::RollTitanChipParam param;
     param.set_rolltype(type);
     if (type != pb::ROLLCHIP_CASH2ADV) return SendRequest(fb::VarnoChannel::TF_ROLL_TITAN_CHIP, param);
-    SendEarned(fb::VarnoChannel::TF_ROLL_TITAN_CHIP, param.SerializeAsString(),
+    SendSurely(fb::VarnoChannel::TF_ROLL_TITAN_CHIP, param.SerializeAsString(),
                NumberIn<&ProxyModelHandler::PilotPM, &PilotPM::advRollChipCount>);
 }
 

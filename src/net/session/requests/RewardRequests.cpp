@@ -1,7 +1,7 @@
 #include "net/session/requests/RewardRequests.h"
 
-#include "net/session/requests/EarnedRequests.h"
 #include "net/session/requests/SendRequest.h"
+#include "net/session/requests/SureRequests.h"
 #include "protocol/models/AdvPM.h"
 #include "protocol/models/PlayerPM.h"
 
@@ -18,14 +18,14 @@ void FetchRewardMailData() {
 void FetchAdvData() { SendRequest(fb::VarnoChannel::E_FETCH_ADV_DATA); }
 
 void GainAdvReward() {
-    SendEarned(fb::VarnoChannel::E_GAIN_ADV_REWARD, "", NumberIn<&ProxyModelHandler::AdvPM, &AdvPM::advDailyCount>);
+    SendSurely(fb::VarnoChannel::E_GAIN_ADV_REWARD, "", NumberIn<&ProxyModelHandler::AdvPM, &AdvPM::advDailyCount>);
 }
 
 void GainAdvVarnoFightSupply(bool useCash) {
     pb::GainAdvVarnoFightSupplyParam param;
     param.set_usecash(useCash);
     if (useCash) return SendRequest(fb::VarnoChannel::E_GAIN_ADV_VARNO_FIGHT_SUPPLY, param);
-    SendEarned(fb::VarnoChannel::E_GAIN_ADV_VARNO_FIGHT_SUPPLY, param.SerializeAsString(),
+    SendSurely(fb::VarnoChannel::E_GAIN_ADV_VARNO_FIGHT_SUPPLY, param.SerializeAsString(),
                NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::advSupplyRId>);
 }
 
@@ -33,14 +33,14 @@ void GainAdvTitanFightSupply(bool useCash) {
     pb::GainAdvTitanFightSupplyParam param;
     param.set_usecash(useCash);
     if (useCash) return SendRequest(fb::VarnoChannel::E_GAIN_ADV_TITAN_FIGHT_SUPPLY, param);
-    SendEarned(fb::VarnoChannel::E_GAIN_ADV_TITAN_FIGHT_SUPPLY, param.SerializeAsString(),
+    SendSurely(fb::VarnoChannel::E_GAIN_ADV_TITAN_FIGHT_SUPPLY, param.SerializeAsString(),
                NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::advSupplyBuffRId>);
 }
 
 void GainAdvDoubleFightReward(pb::AdvRewardType type) {
     pb::GainAdvDoubleFightRewardParam param;
     param.set_advtype(type);
-    SendEarned(fb::VarnoChannel::E_GAIN_ADV_DOUBLE_FIGHT_REWARD, param.SerializeAsString(),
+    SendSurely(fb::VarnoChannel::E_GAIN_ADV_DOUBLE_FIGHT_REWARD, param.SerializeAsString(),
                NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::advFightRewardCash2>);
 }
 

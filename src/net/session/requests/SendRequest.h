@@ -14,7 +14,7 @@
 
 namespace varno {
 
-// It leaves at once, and is lost while there is no link. For what must not be, see EarnedRequests.h.
+// It leaves at once, and is lost while there is no link. For what must not be, see SureRequests.h.
 void SendRequest(fb::VarnoChannel channel);
 void SendRequest(fb::VarnoChannel channel, const google::protobuf::Message& param);
 

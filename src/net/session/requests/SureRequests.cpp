@@ -1,4 +1,4 @@
-#include "net/session/requests/EarnedRequests.h"
+#include "net/session/requests/SureRequests.h"
 
 #include "net/session/JovLobbyClient.h"
 
@@ -8,7 +8,7 @@ namespace varno {
 
 namespace {
 
-class EarnedRequests final : public Singleton<EarnedRequests> {
+class SureRequests final : public Singleton<SureRequests> {
 public:
     void Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)());
 
@@ -18,7 +18,7 @@ private:
         std::string payload;
         int32_t sessionUid; // whose it is
         int32_t (*answer)();
-        int32_t before; // what that read when it was earned
+        int32_t before; // what that read when it was asked for
         bool isSent = false;
         int32_t pings = 0; // since then
 
@@ -32,31 +32,31 @@ private:
     std::vector<Request> requests;
 };
 
-void EarnedRequests::Init() {
+void SureRequests::Init() {
     JovLobbyClient& client = JovLobbyClient::instance();
-    client.AddDelegateOnClosed({this, &EarnedRequests::OnClosed});
-    client.RegisterDispatcher(common_fb::Channel::E_PING_TIME, {this, &EarnedRequests::OnPing});
+    client.AddDelegateOnClosed({this, &SureRequests::OnClosed});
+    client.RegisterDispatcher(common_fb::Channel::E_PING_TIME, {this, &SureRequests::OnPing});
 }
 
-void EarnedRequests::Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
+void SureRequests::Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
     requests.push_back({channel, payload, JovLobbyClient::instance().sessionUid(), answer, answer()});
     if (JovLobbyClient::instance().IsConnected()) requests.back().Send();
 }
 
-void EarnedRequests::Request::Send() {
+void SureRequests::Request::Send() {
     isSent = true;
     pings = 0;
     const std::span bytes(reinterpret_cast<const uint8_t*>(payload.data()), payload.size());
     JovLobbyClient::instance().Send(Packet::New(channel, bytes), true);
 }
 
-void EarnedRequests::OnClosed() {
+void SureRequests::OnClosed() {
     for (Request& request : requests) request.isSent = false;
 }
 
 // The end of a ping shows that the server hears us, and that all it had to say before has come: with a new link, the
 // models as they are now.
-void EarnedRequests::OnPing(Packet&) {
+void SureRequests::OnPing(Packet&) {
     std::erase_if(requests, [](Request& request) {
         if (request.sessionUid != JovLobbyClient::instance().sessionUid()) return true;
         if (request.answer() != request.before) return true;
@@ -69,8 +69,8 @@ void EarnedRequests::OnPing(Packet&) {
 
 } // namespace
 
-void SendEarned(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
-    EarnedRequests::instance().Add(channel, payload, answer);
+void SendSurely(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
+    SureRequests::instance().Add(channel, payload, answer);
 }
 
 } // namespace varno
