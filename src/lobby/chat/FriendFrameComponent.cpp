@@ -6,6 +6,7 @@
 #include "lobby/LobbyEvents.h"
 #include "lobby/chat/BubbleComponent.h"
 #include "lobby/friends/FriendComponent.h"
+#include "lobby/friends/UnreadFriends.h"
 #include "net/session/requests/ChatRequests.h"
 #include "protocol/models/ChatPM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -29,7 +30,7 @@ public:
         uid = entry->GetUniqueID();
         view->Refress(*entry);
         Widget(EWidget::select)->SetActive(FriendContainer::GetInstance().IsSelectedElement(*entry));
-        Widget(EWidget::RedPoint)->SetActive(entry->hasRedPoint);
+        Widget(EWidget::RedPoint)->SetActive(entry->hasRedPoint());
     }
 
 private:
@@ -112,9 +113,8 @@ void FriendFrameComponent::UpdateFriendChat() {
 }
 
 void FriendFrameComponent::RecieveMessage(int32_t uid) {
-    const Shared<Friend> entry = FriendContainer::GetInstance().GetElementByRid(uid);
-    if (!entry) return;
-    entry->hasRedPoint = true;
+    if (!FriendContainer::GetInstance().HasSameRidInContainer(uid)) return;
+    UnreadFriends::instance().Add(uid);
     grid->Refresh();
     EventManager::instance().BroadCast(EventID::CountRecieveFriendChat);
 }
@@ -123,7 +123,7 @@ void FriendFrameComponent::RecieveMessage(int32_t uid) {
 void FriendFrameComponent::ClearRedPoint(int32_t uid) {
     const Shared<Friend> entry = FriendContainer::GetInstance().GetElementByRid(uid);
     if (!entry) return;
-    entry->hasRedPoint = false;
+    UnreadFriends::instance().Remove(uid);
     FriendContainer::GetInstance().SetSelectedElement(entry);
     EventManager::instance().BroadCast(EventID::CountRecieveFriendChat);
 }

@@ -2,6 +2,7 @@
 
 #include "core/events/StatisticsEvents.h"
 #include "lobby/LobbyEvents.h"
+#include "lobby/friends/UnreadFriends.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "protocol/models/SNSDataPM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -16,6 +17,8 @@ Shared<Friend> Friend::Stranger(int32_t uid, const pb::PlayerPortraitDTO& portra
     entry->SetPortrait(portrait);
     return entry;
 }
+
+bool Friend::hasRedPoint() const { return UnreadFriends::instance().Contains(GetUniqueID()); }
 
 void FriendContainer::InitContainer() {
     elementList = MakeShared<Friends>();
@@ -52,10 +55,7 @@ void FriendContainer::SNSFriendUpdate() {
         const Shared<Friend> entry = Friend::Stranger(record->uid, *record->data);
         entry->state = FriendState(record->status->status());
         entry->friendOpera = firop;
-        if (const Shared<Friend>* old = before.Find(uid)) {
-            entry->hasRedPoint = (*old)->hasRedPoint;
-            entry->note = (*old)->note;
-        }
+        if (const Shared<Friend>* old = before.Find(uid)) entry->note = (*old)->note;
         AddElement(entry);
     }
     SortContainer();
@@ -119,7 +119,7 @@ void FriendContainer::SetAllElementOperation(FriendOperation operation) {
 }
 
 bool FriendContainer::isAllNotRedPoint() const {
-    return !elementList || std::ranges::none_of(*elementList, [](const auto& entry) { return entry->hasRedPoint; });
+    return !elementList || std::ranges::none_of(*elementList, &Friend::hasRedPoint);
 }
 
 int32_t FriendContainer::GetOnlineNum() const {

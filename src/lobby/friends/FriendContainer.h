@@ -21,10 +21,11 @@ enum class FriendOperation { All, Delete };
 struct Friend final : PlayerBase {
     // Not yet a friend.
     static Shared<Friend> Stranger(int32_t uid, const pb::PlayerPortraitDTO& portrait);
+    // He has written something that is unread.
+    bool hasRedPoint() const;
 
     FriendState state = FriendState::None;
     FriendOperation friendOpera = FriendOperation::All;
-    bool hasRedPoint = false; // has written something that is unread
     // What has become of an invitation to the team, shown until then.
     struct {
         int32_t textId = 0;

@@ -2,6 +2,7 @@
 
 #include "core/values/GameStage.h"
 #include "engine/platform/Device.h"
+#include "lobby/friends/UnreadFriends.h"
 #include "lobby/login/LoginPanel.h"
 #include "lobby/login/NoticePanel.h"
 #include "net/session/JovReconnection.h"
@@ -15,6 +16,8 @@ namespace varno {
 void LoginState::OnEnter() {
     SetGameStage(EGameStage::E_GAME_STAGE_LOGIN);
     JovReconnection::instance().Reset();
+    // Another player may log in.
+    UnreadFriends::instance().Clear();
     LoadScene("LoginScene");
 }
 

@@ -40,8 +40,8 @@ TEST_F(Chat, AnUnreadMarkStaysWithItsFriendThroughARebuild) {
             touch UpBtn)");
     FriendContainer& friends = FriendContainer::GetInstance();
     ASSERT_EQ(friends.GetAllElementCount(), 2);
-    EXPECT_TRUE(friends.GetElementByRid(901)->hasRedPoint);
-    EXPECT_FALSE(friends.GetElementByRid(902)->hasRedPoint);
+    EXPECT_TRUE(friends.GetElementByRid(901)->hasRedPoint());
+    EXPECT_FALSE(friends.GetElementByRid(902)->hasRedPoint());
     Play(R"(touch ChatRoot/TalkContent
             expect 1 times "Are you there?"
             expect no FriendRedPoint
@@ -56,10 +56,10 @@ TEST_F(Chat, AnUnreadMarkStaysWithItsFriendThroughARebuild) {
     const Ref<UIComponent> chat = FindScreen<ChatFramePanel>();
     chat->SetActive(false);
     Play("let a line come from Ines \"Well?\" \n wait 0.5");
-    EXPECT_TRUE(friends.GetElementByRid(901)->hasRedPoint);
+    EXPECT_TRUE(friends.GetElementByRid(901)->hasRedPoint());
     chat->SetActive(true);
     Play("expect no FriendRedPoint");
-    EXPECT_FALSE(friends.GetElementByRid(901)->hasRedPoint);
+    EXPECT_FALSE(friends.GetElementByRid(901)->hasRedPoint());
 }
 
 TEST_F(Chat, ACardSendsOneInvitationWithOrWithoutTheWindowOfFriends) {
