@@ -76,7 +76,6 @@ void AddLobby(Account& account) {
     StockShop(account);
     StockChests(account);
     account.adverts = AdvPM{
-        .advDailyCount = 1,
         .advData = Text<pb::AdvDataDTO>(
             "toggle: true interval: 60 cashType: 36002 count: 50 dailyLimit: 5 supplyToggle: true"),
     };

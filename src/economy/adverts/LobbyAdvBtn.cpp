@@ -14,7 +14,9 @@
 #include "proxymodel/ProxyModelManager.h"
 #include "services/AdmobCtrl.h"
 #include "services/Analytics.h"
+#include "ui/window/MessageBox.h"
 
+#include "common_generated.h"
 #include "varno_pb.pb.h"
 
 #include <cmath>
@@ -24,8 +26,8 @@ namespace varno {
 namespace {
 
 constexpr int32_t LeftTextId = 19331;
-// The server's errors: none left today, and no offer any more.
-constexpr int32_t LimitMsgId = 127, CloseMsgId = 125;
+// The server's errors: none left today, no offer any more, and a pause.
+constexpr int32_t LimitMsgId = 127, CloseMsgId = 125, PauseMsgId = 2027;
 constexpr float CheckAdvReadyInterval = 5;
 
 float SecondsToNextVideo() { return JovUtility::GetLeftSeconds(Models().AdvPM()->advNextTime); }
@@ -106,9 +108,21 @@ void LobbyAdvBtn::UpdateFloat(float deltaTime) {
     SetEnableFlag(AdvSystem, AdmobCtrl::instance().IsRewardVideoReady());
 }
 
+int32_t LobbyAdvBtn::ErrorToExpect() const {
+    if (!enableFlags[Proxy]) return CloseMsgId;
+    if (!enableFlags[LimitCount]) return LimitMsgId;
+    return SecondsToNextVideo() > 0 || !enableFlags.all() ? PauseMsgId : 0;
+}
+
+void LobbyAdvBtn::OnClickedInTask() {
+    const int32_t error = ErrorToExpect();
+    OnClicked();
+    if (error != 0) MessageBox::Tell(Row(StaticDataManager::instance().errorInfoMap.Get(error))->TextId());
+}
+
 void LobbyAdvBtn::OnClicked() {
     EventManager::instance().BroadCast(EventID::TFX_CLICK_WATCH_ADV_GOLD);
-    if (SecondsToNextVideo() > 0 || !enableFlags.all()) return;
+    if (ErrorToExpect() != 0) return;
     AdmobCtrl::instance().advGetType = pb::ADV_REWARD_NONE;
     AdmobCtrl::instance().PlayRewardVideo();
     Analytics::Event("ClickAd");

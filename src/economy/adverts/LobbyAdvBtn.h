@@ -17,6 +17,8 @@ public:
     void SetHideInCd(bool hide);
 
     void OnClicked();
+    // A task leads to the video also while there is none, and then the player is told why.
+    void OnClickedInTask();
     void UpdateFloat(float deltaTime) override;
 
 private:
@@ -32,6 +34,8 @@ private:
     bool Init() override;
     void RegisterListener() override;
     void SetEnableFlag(EEnableFlag flag, bool value);
+    // With which the server would refuse a video now, or 0.
+    int32_t ErrorToExpect() const;
     void OnAdvDataUpdate();
     void UpdateReward();
     void UpdateLeftTime();

@@ -108,7 +108,7 @@ void LobbyPanelNew::RegisterListener() {
     Follow(ProxyModelIndex::PlayerPM_rechargeRecord, &LobbyPanelNew::UpDateFirstCharge);
     Listen(EventID::Lobby_Reconnected, [] { FetchTeamStatus(); });
     // Other screens have such a button too, but it is one click.
-    Listen(EventID::Watch_Adv_In_Task, [this] { Widget<LobbyAdvBtn>(EWidget::AdvBtn)->OnClicked(); });
+    Listen(EventID::Watch_Adv_In_Task, [this] { Widget<LobbyAdvBtn>(EWidget::AdvBtn)->OnClickedInTask(); });
     Listen(EventID::MsgBox_MessageListener_Opened, &LobbyPanelNew::OnErrorMsgBoxOpened);
     Listen(duskmoray::ProxyModelIndex::GameSystemPM_status, &LobbyPanelNew::OnReceiveGameSystemStatus);
 }

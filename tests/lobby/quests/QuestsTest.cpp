@@ -8,6 +8,7 @@
 #include "lobby/quests/challenge/ChallengeTaskFaced.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "net/session/requests/LevelUpRequests.h"
+#include "practice/Calendar.h"
 #include "practice/lobby/Career.h"
 #include "services/Reports.h"
 #include "support/InLobby.h"
@@ -156,6 +157,16 @@ TEST_F(Quests, TheLastPieceOfAPilotIsAnnouncedOnce) {
 
 TEST_F(Quests, TheWayToAVideoIsOneClickThoughManyScreensOfferOne) {
     Play("wait until AdvBtn within 30");
+    auto& adverts = Account().adverts;
+    adverts->advNextTime = practice::SecondsNow() + 60;
+    adverts.Tell();
+    Play("wait 0.3");
+    GoToTask(pb::DAILYTASK_WATCH_ADV);
+    Play("touch \"OK\" in MessageBox");
+    adverts->advNextTime = 0;
+    adverts.Tell();
+    Play("wait 0.3");
+
     OpenScreen<RechargePanel>();
     Play("wait until RechagePanel/AdvBtn within 10 \n touch RechagePanel/BtnBack");
     TakeReports();
