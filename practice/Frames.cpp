@@ -11,9 +11,19 @@ using namespace varno;
 
 namespace practice {
 
+// Kept from one message to the next, because its tables take 260 KB.
+static z_stream& Deflater() {
+    static z_stream* state = [] {
+        auto* made = new z_stream{};
+        deflateInit2(made, Z_BEST_SPEED, Z_DEFLATED, 16 + MAX_WBITS, 8, Z_DEFAULT_STRATEGY); // 16: gzip
+        return made;
+    }();
+    return *state;
+}
+
 std::vector<uint8_t> Gzip(std::span<const uint8_t> data) {
-    z_stream state{};
-    deflateInit2(&state, Z_BEST_SPEED, Z_DEFLATED, 16 + MAX_WBITS, 8, Z_DEFAULT_STRATEGY); // 16: gzip
+    z_stream& state = Deflater();
+    deflateReset(&state);
     std::vector<uint8_t> packed(deflateBound(&state, data.size()));
     state.next_in = const_cast<uint8_t*>(data.data());
     state.avail_in = static_cast<uInt>(data.size());
@@ -21,7 +31,6 @@ std::vector<uint8_t> Gzip(std::span<const uint8_t> data) {
     state.avail_out = static_cast<uInt>(packed.size());
     deflate(&state, Z_FINISH);
     packed.resize(state.total_out);
-    deflateEnd(&state);
     return packed;
 }
 
