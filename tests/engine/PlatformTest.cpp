@@ -54,9 +54,12 @@ TEST(Preferences, OutliveTheProgramOnceFlushed) {
     EXPECT_EQ(Preferences::GetString("Quality", "none"), "none");
 
     Preferences::Delete("Quality");
-    Preferences::Flush();
+    Preferences::FlushBeside();
+    Preferences::SetInt("Next", 4);
+    Preferences::FlushBeside();
     Preferences::Reload();
     EXPECT_FALSE(Preferences::Has("Quality"));
+    EXPECT_EQ(Preferences::GetInt("Next"), 4);
     EXPECT_TRUE(Preferences::Has("Speed"));
 
     Preferences::DeleteAll();
@@ -104,6 +107,7 @@ TEST(Preferences, TryAgainWhenTheDiskRefuses) {
     std::ofstream(folder.path) << "a file where the folder should be";
     LogCapture log;
     Preferences::SetInt("Quality", 1);
+    Preferences::FlushBeside();
     Preferences::Flush();
     EXPECT_EQ(log.Count(Log::Level::Warning), 1u);
     fs::remove(folder.path);

@@ -4,6 +4,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include <future>
 #include <map>
 #include <utility>
 #include <variant>
@@ -38,17 +39,23 @@ Values ReadFile() {
     return values;
 }
 
-bool WriteFile(const Values& values) {
+std::string TextOf(const Values& values) {
     auto written = nlohmann::json::object();
     for (const auto& [key, value] : values) {
         std::visit([&](const auto& plain) { written[key] = plain; }, value);
     }
-    return UserFiles::Write(fileName, written.dump(1, ' ', false, nlohmann::json::error_handler_t::replace));
+    return written.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 
 struct Store {
+    // Waits for what is being written.
+    void Settle() {
+        if (writing.valid() && !writing.get()) changed = true;
+    }
+
     Values values = ReadFile();
     bool changed = false;
+    std::future<bool> writing;
 };
 Store& TheStore() {
     static auto* store = new Store;
@@ -105,9 +112,21 @@ void Preferences::DeleteAll() {
 
 void Preferences::Flush() {
     Store& store = TheStore();
-    if (store.changed && WriteFile(store.values)) store.changed = false;
+    store.Settle();
+    if (store.changed && UserFiles::Write(fileName, TextOf(store.values))) store.changed = false;
 }
 
-void Preferences::Reload() { TheStore() = Store(); }
+void Preferences::FlushBeside() {
+    Store& store = TheStore();
+    if (!store.changed) return;
+    store.Settle();
+    store.changed = false;
+    store.writing = UserFiles::WriteBeside(fileName, TextOf(store.values));
+}
+
+void Preferences::Reload() {
+    TheStore().Settle();
+    TheStore() = Store();
+}
 
 } // namespace engine

@@ -25,6 +25,8 @@ public:
 
     // Writes them down; free when nothing changed. Pausing and quitting do it too.
     static void Flush();
+    // The same beside the frames, for a disk may take longer than one of them. What fails is written with the next.
+    static void FlushBeside();
     // Reads them again, as the next start of the program would: what was not flushed is lost.
     static void Reload();
 };

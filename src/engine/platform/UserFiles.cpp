@@ -37,6 +37,22 @@ bool BringToDisk(const fs::path& file) {
     return done;
 }
 
+bool Replace(const fs::path& file, std::string_view text) {
+    const fs::path fresh = file.string() + ".new";
+    std::error_code error;
+    fs::create_directories(file.parent_path(), error);
+
+    std::ofstream out(fresh, std::ios::binary);
+    fs::permissions(fresh, fs::perms::owner_read | fs::perms::owner_write, error);
+    out << text;
+    out.close();
+    const bool written = out && BringToDisk(fresh);
+    if (written) fs::rename(fresh, file, error);
+    if (written && !error) return true;
+    fs::remove(fresh, error);
+    return false;
+}
+
 } // namespace
 
 std::optional<std::string> UserFiles::Read(std::string_view name) {
@@ -49,21 +65,13 @@ std::optional<std::string> UserFiles::Read(std::string_view name) {
 
 bool UserFiles::Write(std::string_view name, std::string_view text) {
     const fs::path file = Folder() / name;
-    const fs::path fresh = file.string() + ".new";
-    std::error_code error;
-    fs::create_directories(Folder(), error);
-
-    std::ofstream out(fresh, std::ios::binary);
-    fs::permissions(fresh, fs::perms::owner_read | fs::perms::owner_write, error);
-    out << text;
-    out.close();
-    const bool written = out && BringToDisk(fresh);
-    if (written) fs::rename(fresh, file, error);
-    if (written && !error) return true;
-
+    if (Replace(file, text)) return true;
     Log::Warning("'{}' can't be written", file.string());
-    fs::remove(fresh, error);
     return false;
+}
+
+std::future<bool> UserFiles::WriteBeside(std::string_view name, std::string text) {
+    return std::async([file = Folder() / name, text = std::move(text)] { return Replace(file, text); });
 }
 
 void UserFiles::PutAside(std::string_view name) {

@@ -57,7 +57,7 @@ void JovStatisticUtil::SetBattleElapsedTime(int32_t time) {
 void JovStatisticUtil::Update() {
     if (!IsBattleLasted()) return;
     if (!JovUtility::IsTitanMode()) CheckMovement();
-    Preferences::Flush();
+    Preferences::FlushBeside();
 }
 
 void JovStatisticUtil::EndFight(EEndFightReason reason) {
