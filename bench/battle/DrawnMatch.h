@@ -25,10 +25,12 @@ public:
         if (!display) return state.SkipWithError("nothing can be drawn here");
         DrawnMatch match;
         if (!WholeGame::Play(state, "play tests/journeys/first-login.play")) return;
-        // The lobby's pictures are in memory too, and the driver has made its programs.
-        match.Draw();
+        // The lobby's pictures are in memory too. As the match loads, the picture prepares what it will need.
+        engine::Play::Frame() = [&] {
+            WholeGame::Frame();
+            match.Draw();
+        };
         if (!WholeGame::Play(state, wayIn)) return;
-        match.Draw();
         engine::Play::Frame() = [&] { match.Frame(); };
         for (auto _ : state) WholeGame::Play(state, steps);
         if (!match.frames.empty()) match.Tell(state.counters);
@@ -66,6 +68,7 @@ private:
             counters[name + " worst"] = times.back();
         }
         counters["frames"] = static_cast<double>(frames.size());
+        counters["over 33"] = static_cast<double>(std::ranges::count_if(frames, [](double each) { return each > 33; }));
         rusage usage{};
         getrusage(RUSAGE_SELF, &usage);
         counters["peak MB"] = static_cast<double>(usage.ru_maxrss) / 1024;

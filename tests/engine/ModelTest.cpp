@@ -52,10 +52,11 @@ children:
   - { components: [Scatter: { file: woods.bin, kinds: [Post] }] }
   - { rotation: [45, 0, 0], components: [Light] })");
     }
-    std::vector<SceneList::Piece> Seen(Vec3 from, Vec3 at, SceneList::Pass pass = SceneList::Pass::Opaque) {
+    std::vector<SceneList::Piece> Seen(Vec3 from, Vec3 at, SceneList::Pass pass = SceneList::Pass::Opaque,
+                                       bool complete = true) {
         camera.Object().SetPosition(from);
         camera.Object().LookAt(at);
-        list.Fill(camera);
+        list.Fill(camera, complete);
         std::vector<SceneList::Piece> pieces = list.pieces;
         std::erase_if(pieces, [&](const SceneList::Piece& piece) { return piece.pass != pass; });
         return pieces;
@@ -209,6 +210,29 @@ TEST_F(ModelTest, TheLandIsWhatItsFilesSay) {
     ASSERT_FALSE(shadow.vertices.empty());
     EXPECT_NEAR(std::ranges::max(shadow.vertices, {}, [](const Vertex& each) { return each.position.z; }).position.z,
                 49, 0.6f);
+}
+
+// Leaves nothing of a picture's time to others.
+class TakesItsTime : public Renderer {
+    void Show(SceneList& list) override {
+        while (list.MakeInTime([] {}, false)) {
+        }
+    }
+};
+DESCRIBE(TakesItsTime, Renderer) {}
+
+TEST_F(ModelTest, LandThatComesNearWaitsForItsDetailsAndNeverHasAHole) {
+    WriteMap();
+    GameObject::Create("busy").Add<TakesItsTime>();
+    PutMap();
+    const auto corners = [&](float distance, bool complete) {
+        const Mesh land = Joined(Seen({32, 50, -distance}, {32, 16, 32}, SceneList::Pass::Opaque, complete));
+        EXPECT_NEAR(AreaFromAbove(land), 64 * 64, 1);
+        return land.vertices.size();
+    };
+    const size_t far = corners(700, false);
+    EXPECT_EQ(corners(60, false), far);
+    EXPECT_GT(corners(60, true), far);
 }
 
 TEST_F(ModelTest, ADamagedMapFileIsNamedAndTheRestIsShown) {

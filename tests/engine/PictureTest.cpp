@@ -232,4 +232,23 @@ TEST_F(PictureTest, HandsOverOnlyWhatHasChanged) {
     EXPECT_EQ(At(75, 25), "808080");
 }
 
+TEST_F(PictureTest, AnExpectedTextureIsTakenInBeforeItShowsAndIsSmoothWhenItIsSmall) {
+    GameObject& canvas = GameObject::Create("canvas");
+    canvas.Add<Canvas>();
+    Draw();
+    const int32_t before = picture->Uploads();
+    // A red and black chequerboard.
+    const auto board = MakeShared<Texture>(Texture{.width = 12, .height = 10});
+    for (int32_t i = 0; i < 120; ++i) {
+        board->pixels.insert(board->pixels.end(), {uint8_t((i + i / 12) % 2 * 255), 0, 0, 255});
+    }
+    GraphicsMemory::Expect(board);
+    Draw();
+    EXPECT_EQ(picture->Uploads(), before + 1);
+    AddPlate(canvas, {50, 50, 2, 3}, white).texture = board;
+    Draw();
+    EXPECT_EQ(picture->Uploads(), before + 2) << "only the plate";
+    EXPECT_EQ(At(50, 51), "800000");
+}
+
 } // namespace

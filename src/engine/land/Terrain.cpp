@@ -58,7 +58,11 @@ void Terrain::Show(SceneList& list) {
     if (!ground || !ground->Complete()) return;
     FollowSeaAndSun(list.Eye());
     if (chunks.empty()) Divide();
-    for (Chunk& chunk : chunks) ShowChunk(list, chunk);
+    for (Chunk& chunk : chunks) Look(list, chunk);
+    MakeWanted(list);
+    for (const Chunk& chunk : chunks) {
+        if (chunk.seen) ShowChunk(list, chunk);
+    }
     ShowGrass(list);
 }
 
@@ -78,20 +82,43 @@ void Terrain::FollowSeaAndSun(Vec3 eye) {
     sea = seaNow;
 }
 
-void Terrain::ShowChunk(SceneList& list, Chunk& chunk) {
+void Terrain::Look(const SceneList& list, Chunk& chunk) const {
     const Vec3 origin = ground->Origin(), eye = list.Eye() - origin;
-    const float distance = glm::distance(eye, glm::clamp(eye, chunk.lowest, chunk.highest));
+    chunk.distance = glm::distance(eye, glm::clamp(eye, chunk.lowest, chunk.highest));
     // What the player has left far behind gives its memory back.
-    for (size_t finer = 0; finer + 2 < levelFrom.size() && distance > levelFrom[finer + 2]; ++finer) {
-        if (list.Seeming(distance) > levelFrom[finer + 2]) chunk.levels[finer] = {};
+    for (size_t finer = 0; finer + 2 < levelFrom.size() && chunk.distance > levelFrom[finer + 2]; ++finer) {
+        if (list.Seeming(chunk.distance) > levelFrom[finer + 2]) chunk.levels[finer] = {};
     }
-    if (!list.Sees(origin + (chunk.lowest + chunk.highest) / 2.0f, glm::distance(chunk.lowest, chunk.highest) / 2))
-        return;
+    chunk.seen =
+        list.Sees(origin + (chunk.lowest + chunk.highest) / 2.0f, glm::distance(chunk.lowest, chunk.highest) / 2);
+    // What lies behind the player is made ready too: he may turn round at any time, though not with a sight at his eye.
+    const float seeming = std::max(list.Seeming(chunk.distance), chunk.seen ? 0 : chunk.distance);
+    chunk.wanted = 0;
+    while (chunk.wanted + 1 < levelFrom.size() &&
+           seeming * std::sqrt(heightmapPixelError / 20) >= levelFrom[chunk.wanted + 1]) {
+        ++chunk.wanted;
+    }
+}
 
-    const float seeming = list.Seeming(distance) * std::sqrt(heightmapPixelError / 20);
-    size_t level = 0;
-    while (level + 1 < levelFrom.size() && seeming >= levelFrom[level + 1]) ++level;
-    if (!chunk.levels[level]) chunk.levels[level] = TerrainMesher(*this).Make(chunk, level);
+void Terrain::MakeWanted(SceneList& list) {
+    missing.clear();
+    for (Chunk& chunk : chunks) {
+        if (!chunk.levels[chunk.wanted] && (chunk.seen || !list.IsComplete())) missing.push_back(&chunk);
+    }
+    std::ranges::sort(missing, {}, [](const Chunk* chunk) { return std::pair(!chunk->seen, chunk->distance); });
+    for (Chunk* chunk : missing) {
+        const bool isBare = std::ranges::none_of(chunk->levels, &Level::has_value);
+        list.MakeInTime([&] { chunk->levels[chunk->wanted] = TerrainMesher(*this).Make(*chunk, chunk->wanted); },
+                        chunk->seen && (isBare || list.IsComplete()));
+    }
+}
+
+void Terrain::ShowChunk(SceneList& list, const Chunk& chunk) const {
+    const Vec3 origin = ground->Origin(), eye = list.Eye() - origin;
+    // Until the right one is made, a finer one will do, or else a coarser one.
+    size_t level = chunk.wanted;
+    while (level > 0 && !chunk.levels[level]) --level;
+    while (!chunk.levels[level]) ++level;
     for (const Tile& tile : *chunk.levels[level]) {
         if (!list.Sees(origin + tile.box.Center(), glm::length(tile.box.Size()) / 2)) continue;
         const float away = glm::distance(eye, glm::clamp(eye, tile.box.lowest, tile.box.highest));
@@ -117,7 +144,8 @@ void Terrain::ShowGrass(SceneList& list) {
             const float distance = glm::distance(middle, list.Eye());
             if (distance > reach || !list.Sees(middle, side)) continue;
             std::shared_ptr<const Mesh>& mesh = grass[{x, z}];
-            if (!mesh) mesh = std::make_shared<Mesh>(TerrainMesher(*this).MakeGrass({x, z}));
+            const auto make = [&] { mesh = std::make_shared<Mesh>(TerrainMesher(*this).MakeGrass({x, z})); };
+            if (!mesh && !list.MakeInTime(make, list.IsComplete())) continue;
             // It grows out of the ground as one comes nearer.
             glm::mat4 place = Object().ToWorld();
             place[3].y -= 0.4f * InverseLerp(reach * 0.6f, reach, distance);

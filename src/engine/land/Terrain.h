@@ -1,7 +1,8 @@
 #pragma once
 
-// What the TerrainCollider of its object looks like. It is drawn in square chunks, coarser with the distance, whose
-// meshes are made when they are first seen, with the shadows of what stands on them by then.
+// What the TerrainCollider of its object looks like. It is drawn in square chunks, coarser with the distance. Their
+// meshes are made a few with each picture, the nearest first, with the shadows of what stands on them by then;
+// meanwhile coarser ones take their place.
 //
 //     - TerrainCollider: { extent: [3000, 3000], heightFile: ..., textures: [grass, sand], textureFile: ... }
 //     - Terrain: { colors: [grass, sand], tufts: [1, 0], patchFile: maps/island/patches.bin }
@@ -53,15 +54,22 @@ private:
         Vec3 lowest{0}, highest{0};
         std::vector<const Patch*> patches;
         std::array<Level, levelFrom.size()> levels;
+        // For the picture that is being made.
+        size_t wanted = 0;
+        bool seen = false;
+        float distance = 0;
     };
     void Divide();
     void FollowSeaAndSun(Vec3 eye);
-    void ShowChunk(SceneList& list, Chunk& chunk);
+    void Look(const SceneList& list, Chunk& chunk) const;
+    void MakeWanted(SceneList& list);
+    void ShowChunk(SceneList& list, const Chunk& chunk) const;
     void ShowGrass(SceneList& list);
 
     Ref<TerrainCollider> ground;
     std::vector<Patch> patches;
     std::vector<Chunk> chunks;
+    std::vector<Chunk*> missing;
     // By the square that it grows on.
     std::map<std::pair<int32_t, int32_t>, std::shared_ptr<const Mesh>> grass;
     // What the meshes were made for: the height of the sea while it is seen from above, and the way to the sun.

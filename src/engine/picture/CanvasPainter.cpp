@@ -122,6 +122,27 @@ void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Vec
     ChangeMask(work, -1);
 }
 
+void CanvasPainter::Rehearse(GraphicsMemory& memory) {
+    const auto point = std::make_shared<Mesh>();
+    point->AddQuad({}, {}, {255, 255, 255, 255});
+    // Drivers have programs of their own for sizes that are powers of two, and for pictures without smaller copies.
+    std::vector<Shared<Texture>> textures{nullptr};
+    for (const auto& [width, height, exact] : std::initializer_list<std::tuple<int32_t, int32_t, bool>>{
+             {4, 4, true}, {4, 4, false}, {3, 4, false}, {4, 3, false}, {3, 3, false}}) {
+        textures.push_back(MakeShared<Texture>(Texture{.width = width, .height = height, .exact = exact}));
+        textures.back()->pixels.resize(static_cast<size_t>(4 * width * height));
+    }
+    DrawList list;
+    list.masks.push_back({{.mesh = point}});
+    list.masks.push_back({{.mesh = point, .texture = textures[2]}});
+    for (const int32_t mask : {-1, 0, 1}) {
+        for (const Shared<Texture>& texture : textures) {
+            list.items.push_back({.mesh = point, .texture = texture, .mask = mask});
+        }
+    }
+    Draw(list, glm::mat4(1), {1, 1}, memory);
+}
+
 // Each pixel of the stencil buffer holds by how many masks, one inside the other, it is shown.
 void CanvasPainter::ChangeMask(Work& work, int32_t to) const {
     const auto above = [&](int32_t mask) { return work.list.masks[static_cast<size_t>(mask)].above; };
@@ -162,7 +183,7 @@ void CanvasPainter::Draw(Work& work, const DrawItem& item, bool asMask) const {
         glUniform1i(isMask, asMask);
         glUniform2f(toAlpha, item.toAlpha.x, item.toAlpha.y);
         glUniform1i(isCovered, bool(item.cover));
-        if (item.cover) work.memory.UseTexture(item.cover, 1);
+        work.memory.UseTexture(item.cover, 1);
     }
     if (&program != &plain) work.memory.UseTexture(item.texture);
     work.memory.Draw(item.mesh, item.version);

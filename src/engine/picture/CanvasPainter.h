@@ -14,6 +14,8 @@ public:
 
     // Wants an empty stencil buffer, and leaves it so. The size is that of the viewport, in pixels.
     void Draw(const DrawList& list, const glm::mat4& worldToClip, Vec2 size, GraphicsMemory& memory);
+    // Draws nothing, in every way in which something may be drawn later (see Picture::Rehearse).
+    void Rehearse(GraphicsMemory& memory);
 
 private:
     struct Program {

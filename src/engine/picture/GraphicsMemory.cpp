@@ -4,9 +4,39 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
 #include <cstddef>
 
 namespace engine {
+
+namespace {
+
+// Half as large, each pixel the mean of four. Done here, because a driver that draws on the processor takes ten times
+// as long for it, and first has to compile a program for textures of such a shape.
+Texture Halve(const Texture& texture) {
+    Texture half{.width = std::max(texture.width / 2, 1), .height = std::max(texture.height / 2, 1)};
+    half.pixels.resize(size_t(4) * static_cast<size_t>(half.width) * static_cast<size_t>(half.height));
+    const size_t row = size_t(4) * static_cast<size_t>(texture.width);
+    const size_t right = texture.width > 1 ? 4 : 0, above = texture.height > 1 ? row : 0;
+    uint8_t* to = half.pixels.data();
+    for (int32_t y = 0; y < half.height; ++y) {
+        const uint8_t* from = texture.pixels.data() + static_cast<size_t>(y) * 2 * row;
+        for (int32_t x = 0; x < half.width; ++x, from += 8) {
+            for (size_t channel = 0; channel < 4; ++channel) {
+                const uint8_t* at = from + channel;
+                *to++ = static_cast<uint8_t>((at[0] + at[right] + at[above] + at[above + right] + 2) / 4);
+            }
+        }
+    }
+    return half;
+}
+
+std::vector<std::weak_ptr<Texture>>& ExpectedTextures() {
+    static auto* expected = new std::vector<std::weak_ptr<Texture>>;
+    return *expected;
+}
+
+} // namespace
 
 GraphicsMemory::GraphicsMemory() {
     Upload(Texture{.name = "white", .width = 1, .height = 1, .pixels = {255, 255, 255, 255}}, white);
@@ -86,9 +116,30 @@ void GraphicsMemory::Upload(const Texture& texture, TextureCopy& to) {
         Faults::Report("the texture '{}' does not have as many pixels as it says", texture.name);
         return;
     }
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.width, texture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 texture.pixels.data());
-    if (mayShrink) glGenerateMipmap(GL_TEXTURE_2D);
+    const auto add = [](GLint level, const Texture& copy) {
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, copy.width, copy.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     copy.pixels.data());
+    };
+    add(0, texture);
+    if (!mayShrink) return;
+    Texture smaller;
+    for (GLint level = 1; std::max(texture.width, texture.height) >> level > 0; ++level) {
+        smaller = Halve(level == 1 ? texture : smaller);
+        add(level, smaller);
+    }
+}
+
+void GraphicsMemory::Expect(const Shared<Texture>& texture) {
+    // Without pictures nobody takes them.
+    std::erase_if(ExpectedTextures(), [](const auto& each) { return each.expired(); });
+    ExpectedTextures().push_back(texture);
+}
+
+void GraphicsMemory::TakeExpected() {
+    if (ExpectedTextures().empty()) return;
+    const Shared<Texture> texture = ExpectedTextures().back().lock();
+    ExpectedTextures().pop_back();
+    if (texture) UseTexture(texture);
 }
 
 void GraphicsMemory::ForgetTheGone() {

@@ -23,6 +23,10 @@ public:
     // From now on; without one, whatever is drawn reads plain white.
     void UseTexture(const Shared<Texture>& texture, uint32_t place = 0);
 
+    // Who is to show a large texture at once says so while the game loads. One is taken in with each picture.
+    static void Expect(const Shared<Texture>& texture);
+    void TakeExpected();
+
     // Before each picture. A copy outlives its original by a second at most.
     void ForgetTheGone();
     // How many copies were made so far.

@@ -6,6 +6,7 @@
 
 #include <GLES3/gl3.h>
 #include <glm/ext/matrix_clip_space.hpp>
+#include <malloc.h>
 #include <png.h>
 
 #include <algorithm>
@@ -16,6 +17,15 @@ namespace engine {
 namespace {
 // They share their memory: clearing one alone takes several times as long as clearing both.
 constexpr GLbitfield depthAndStencil = GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
+
+// A driver that draws on the processor needs megabytes for each picture and frees them after it. Given back to the
+// system they would have to be cleared every time, which takes up to half as long as the picture itself.
+void KeepMemory() {
+    constexpr int32_t megabyte = 1 << 20;
+    mallopt(M_TRIM_THRESHOLD, 256 * megabyte);
+    mallopt(M_TOP_PAD, 32 * megabyte);
+    mallopt(M_MMAP_THRESHOLD, 32 * megabyte);
+}
 } // namespace
 
 Picture::Picture() {
@@ -23,6 +33,7 @@ Picture::Picture() {
     ThisDevice().graphics = renderer;
     drawnByProcessor = renderer.starts_with("llvmpipe") || renderer.starts_with("softpipe");
     glGetIntegerv(GL_MAX_SAMPLES, &mostSamples);
+    if (drawnByProcessor) KeepMemory();
 }
 
 Picture::~Picture() {
@@ -64,13 +75,15 @@ void Picture::Prepare(Screen::Size newSize, int32_t newSamples) {
 
 void Picture::Draw(Use use) {
     memory.ForgetTheGone();
+    memory.TakeExpected();
     Prepare(TheScreen().size, drawnByProcessor && use == Use::Passing ? 0 : std::min(mostSamples, 4));
     glBindFramebuffer(GL_FRAMEBUFFER, samples > 0 ? drawn.id : finished.id);
     glClearColor(0, 0, 0, 1);
     glClearStencil(0);
     glClear(GL_COLOR_BUFFER_BIT | depthAndStencil);
 
-    for (const Camera* camera : Camera::All()) DrawCamera(*camera);
+    if (use == Use::Passing && !std::exchange(rehearsed, true)) Rehearse();
+    for (const Camera* camera : Camera::All()) DrawCamera(*camera, use);
     glViewport(0, 0, size.width, size.height);
     DrawCanvases(nullptr, glm::orthoLH_NO(0.0f, float(size.width), 0.0f, float(size.height), -1e4f, 1e4f),
                  Vec2(size.width, size.height));
@@ -81,7 +94,14 @@ void Picture::Draw(Use use) {
     glBlitFramebuffer(0, 0, size.width, size.height, 0, 0, size.width, size.height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
-void Picture::DrawCamera(const Camera& camera) {
+// Drivers finish a program only when it is first used in some way, and may need longer for it than for a whole picture.
+// In the first one nobody minds.
+void Picture::Rehearse() {
+    scenePainter.Rehearse(memory);
+    canvasPainter.Rehearse(memory);
+}
+
+void Picture::DrawCamera(const Camera& camera, Use use) {
     const Area pixels = camera.Pixels();
     const auto left = static_cast<GLint>(std::lround(pixels.x)), bottom = static_cast<GLint>(std::lround(pixels.y));
     const auto right = static_cast<GLint>(std::lround(pixels.Right()));
@@ -92,7 +112,7 @@ void Picture::DrawCamera(const Camera& camera) {
     glClearColor(camera.background.r, camera.background.g, camera.background.b, 1);
     glClear(depthAndStencil | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
     if (camera.showsColliders && !colliderPainter) colliderPainter.emplace();
-    camera.showsColliders ? colliderPainter->Draw(camera, memory) : scenePainter.Draw(camera, memory);
+    camera.showsColliders ? colliderPainter->Draw(camera, memory) : scenePainter.Draw(camera, memory, use == Use::Kept);
     DrawCanvases(&camera, camera.Projection() * camera.View(), Vec2(right - left, top - bottom));
     glDisable(GL_SCISSOR_TEST);
 }

@@ -19,7 +19,7 @@ public:
     ~Picture();
 
     // Smooth edges take a processor several times as long: where there is no graphics card, only pictures to keep have
-    // them.
+    // them. In passing ones, new land may be coarse for a moment.
     enum class Use { Passing, Kept };
     void Draw(Use use = Use::Passing);
 
@@ -43,7 +43,8 @@ private:
     static void Delete(Target& target);
     void Prepare(Screen::Size newSize, int32_t newSamples);
 
-    void DrawCamera(const Camera& camera);
+    void Rehearse();
+    void DrawCamera(const Camera& camera, Use use);
     void DrawCanvases(const Camera* camera, const glm::mat4& worldToClip, Vec2 viewport);
 
     GraphicsMemory memory;
@@ -54,6 +55,7 @@ private:
     int32_t samples = 0;
     int32_t mostSamples = 0;
     bool drawnByProcessor = false;
+    bool rehearsed = false;
     Target drawn, finished;
 };
 

@@ -9,8 +9,10 @@
 
 namespace engine {
 
-void SceneList::Fill(const Camera& through) {
+void SceneList::Fill(const Camera& through, bool toBeComplete) {
     Clear();
+    complete = toBeComplete;
+    timeLeft = std::chrono::milliseconds(4);
     ++fills;
     camera = &through;
     frustum = Frustum(through);

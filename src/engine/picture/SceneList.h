@@ -13,6 +13,8 @@
 
 #include <glm/ext/matrix_float4x4.hpp>
 
+#include <chrono>
+
 namespace engine {
 
 class SceneList {
@@ -38,7 +40,7 @@ public:
     };
 
     // Asks all renderers.
-    void Fill(const Camera& through);
+    void Fill(const Camera& through, bool toBeComplete = true);
     // Lets go of what it has listed.
     void Clear();
     std::vector<Piece> pieces;
@@ -49,6 +51,18 @@ public:
     bool Sees(Vec3 center, float radius) const { return frustum.Sees(center, radius); }
     // How far away something seems, for the choice of detail: less through a sight, more at a low quality.
     float Seeming(float distance) const { return distance * seeming; }
+    // Whether all that is seen is to be at its best. Otherwise a few milliseconds of a picture are for what looks
+    // better than what there is, or may soon be seen.
+    bool IsComplete() const { return complete; }
+    // Does such work, or returns false when it has to wait for the next picture. What must be there at once is done
+    // anyhow, and the others wait the longer.
+    template<class Work> bool MakeInTime(const Work& work, bool atOnce) {
+        if (timeLeft.count() <= 0 && !atOnce) return false;
+        const auto begin = std::chrono::steady_clock::now();
+        work();
+        timeLeft -= std::chrono::steady_clock::now() - begin;
+        return true;
+    }
 
     // See Facets.h. One place for the object, then one for each bone.
     void AddFacets(Pass pass, const std::shared_ptr<const Mesh>& mesh, std::span<const glm::mat4> toWorld,
@@ -65,6 +79,8 @@ private:
     Frustum frustum;
     Vec3 eye{0};
     float seeming = 1;
+    bool complete = true;
+    std::chrono::duration<double, std::milli> timeLeft{};
     // Used again for every picture.
     std::vector<std::shared_ptr<Mesh>> quads;
     size_t quadsUsed = 0;

@@ -104,11 +104,16 @@ ScenePainter::ScenePainter()
     : rigid(WorldProgram(facetVertices), plainPixels), boned(WorldProgram(facetVertices, 32), plainPixels),
       plainQuads(WorldProgram(quadVertices), plainPixels), texturedQuads(WorldProgram(quadVertices), texturedPixels) {}
 
-void ScenePainter::Draw(const Camera& camera, GraphicsMemory& memory) {
-    list.Fill(camera);
+void ScenePainter::Draw(const Camera& camera, GraphicsMemory& memory, bool complete) {
+    list.Fill(camera, complete);
     if (list.pieces.empty()) return;
     for (glm::mat4& place : list.places) place[3] -= Vec4(list.Eye(), 0) * place[3].w;
     SetLightAndHaze(camera);
+    DrawPieces(memory);
+    list.Clear();
+}
+
+void ScenePainter::DrawPieces(GraphicsMemory& memory) {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
 
@@ -126,6 +131,22 @@ void ScenePainter::Draw(const Camera& camera, GraphicsMemory& memory) {
     glDisable(GL_CULL_FACE);
     // The depths are of no more use, and it is quicker to clear both.
     if (shaded) glClear(GL_STENCIL_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void ScenePainter::Rehearse(GraphicsMemory& memory) {
+    const auto point = std::make_shared<Mesh>();
+    point->AddQuad({}, {}, {255, 255, 255, 255});
+    const auto texture = MakeShared<Texture>(Texture{.width = 1, .height = 1, .pixels = {255, 255, 255, 255}});
+    list.places.resize(2);
+    using enum SceneList::Pass;
+    for (const SceneList::Pass pass : {Opaque, Paint, Sea, Shade, Sky, SeeThrough}) {
+        for (const size_t places : {1, 2}) list.pieces.push_back({.pass = pass, .mesh = point, .placeCount = places});
+    }
+    for (const SceneList::Blend blend : {SceneList::Blend::Cover, SceneList::Blend::Add}) {
+        list.pieces.push_back({.pass = SeeThrough, .mesh = point, .blend = blend});
+        list.pieces.push_back({.pass = SeeThrough, .mesh = point, .texture = texture, .blend = blend});
+    }
+    DrawPieces(memory);
     list.Clear();
 }
 

@@ -12,8 +12,10 @@ namespace engine {
 class ScenePainter {
 public:
     ScenePainter();
-    // Wants an empty stencil buffer, and leaves it so.
-    void Draw(const Camera& camera, GraphicsMemory& memory);
+    // Wants an empty stencil buffer, and leaves it so. For `complete` see SceneList.h.
+    void Draw(const Camera& camera, GraphicsMemory& memory, bool complete);
+    // Draws nothing, in every way in which something may be drawn later (see Picture::Rehearse).
+    void Rehearse(GraphicsMemory& memory);
 
 private:
     struct Program {
@@ -21,6 +23,7 @@ private:
         Shader shader;
         int32_t toClip, toSun, sun, ambient, haze, hazeEnd, places, tint, rim;
     };
+    void DrawPieces(GraphicsMemory& memory);
     void SetLightAndHaze(const Camera& camera);
     void DrawFacets(const SceneList::Piece& piece, GraphicsMemory& memory);
     void DrawQuads(const SceneList::Piece& piece, GraphicsMemory& memory);

@@ -6,6 +6,7 @@
 #include "data/Row.h"
 #include "data/StaticDataManager.h"
 #include "data/resource/ResourceManager.h"
+#include "engine/picture/GraphicsMemory.h"
 #include "engine/ui/Image.h"
 #include "game/utility/FightMode.h"
 #include "hud/map/LineCircle.h"
@@ -49,6 +50,8 @@ bool BattleMap::Init() {
     config->scale2Canvas = config->initSize.x / GlobalDefine::SceneLandSize.x;
     mapTrans->SetSize(config->initSize);
     Widget<Image>(EWidget::MapBg)->SetSprite(config->mapSprite);
+    // The big one opens in the midst of a fight.
+    if (config->mapSprite) GraphicsMemory::Expect(config->mapSprite->texture);
 
     dangerRootTrans = Widget<Rectangle>(EWidget::DangerRoot);
     outerPoiCircle = AddWidget<LineCircle>(EWidget::OuterPoi);
