@@ -1,7 +1,6 @@
 #include "practice/match/Detours.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace practice {
 
@@ -24,13 +23,13 @@ bool LeadsThrough(const Outline& outline, engine::Vec2 from, engine::Vec2 to) {
 }
 
 bool IsIndoors(const Ground& ground, engine::Vec2 point) {
-    return std::ranges::any_of(ground.outlines,
+    return std::ranges::any_of(ground.obstacles,
                                [point](const Outline& outline) { return Ground::IsWithin(outline, point); });
 }
 
 const Outline* NearestInTheWay(const Ground& ground, engine::Vec2 from, engine::Vec2 to) {
     const Outline* nearest = nullptr;
-    for (const Outline& outline : ground.outlines) {
+    for (const Outline& outline : ground.obstacles) {
         if (!LeadsThrough(outline, from, to)) continue;
         if (!nearest || glm::distance(outline.front(), from) < glm::distance(nearest->front(), from))
             nearest = &outline;
@@ -40,8 +39,7 @@ const Outline* NearestInTheWay(const Ground& ground, engine::Vec2 from, engine::
 
 // A step away from each of its corners.
 Outline PlacesAround(Outline outline) {
-    const engine::Vec2 middle =
-        std::reduce(outline.begin(), outline.end(), engine::Vec2(0)) / static_cast<float>(outline.size());
+    const engine::Vec2 middle = Ground::MiddleOf(outline);
     for (engine::Vec2& corner : outline) corner += engine::Normalize(corner - middle) * 1.2f;
     return outline;
 }
@@ -50,24 +48,60 @@ Outline PlacesAround(Outline outline) {
 
 engine::Vec2 Detours::Next(engine::Vec2 place, engine::Vec2 goal, const Ground& ground) {
     if (heading && *heading != place) return *heading;
-    heading = goal;
+    if (indoors.empty()) PassHouse(place, goal, ground);
+    if (indoors.empty()) return *(heading = house ? place : NextCorner(place, goal, ground));
+    heading = indoors.front();
+    indoors.erase(indoors.begin());
+    return *heading;
+}
+
+// From the first step in its yard to the last.
+void Detours::PassHouse(engine::Vec2 place, engine::Vec2 goal, const Ground& ground) {
+    constexpr float there = 0.01f;
+    const House* last = ground.HouseAt(goal);
+    house = last && last->HasInYard(place) ? last : ground.HouseAt(place);
+    if (!house) return;
+    indoors = house->Way(place, goal);
+    std::erase_if(indoors, [place](engine::Vec2 step) { return glm::distance(step, place) < there; });
+}
+
+engine::Vec2 Detours::NextCorner(engine::Vec2 place, engine::Vec2 goal, const Ground& ground) {
+    // To where he enters the yard of the house.
+    if (const House* last = ground.HouseAt(goal)) goal = last->Way(goal, place).back();
+    engine::Vec2 next = goal;
     std::vector<engine::Vec2> tried = taken;
     // The way to a corner may have another building in it.
-    while (const Outline* building = NearestInTheWay(ground, place, *heading)) {
+    while (const Outline* building = NearestInTheWay(ground, place, next)) {
         Outline corners = PlacesAround(*building);
         std::erase_if(corners, [&](engine::Vec2 corner) {
             return std::ranges::count(tried, corner) || LeadsThrough(*building, place, corner) ||
                    IsIndoors(ground, corner);
         });
         if (corners.empty()) break;
-        heading = std::ranges::min(corners, {}, [&](engine::Vec2 corner) {
+        next = std::ranges::min(corners, {}, [&](engine::Vec2 corner) {
             return std::pair(LeadsThrough(*building, corner, goal),
                              glm::distance(place, corner) + glm::distance(corner, goal));
         });
-        tried.push_back(*heading);
+        tried.push_back(next);
     }
-    taken.push_back(*heading);
-    return *heading;
+    taken.push_back(next);
+    return next;
+}
+
+std::optional<House::Door> Detours::DoorAhead(engine::Vec2 place) const {
+    constexpr float armsLength = 2.5f;
+    if (!house || !heading) return {};
+    std::vector<engine::Vec2> steps = indoors;
+    steps.insert(steps.begin(), *heading);
+    float reach = armsLength;
+    for (const engine::Vec2& step : steps) {
+        const float way = glm::distance(place, step);
+        const engine::Vec2 end = way > reach ? glm::mix(place, step, reach / way) : step;
+        if (const auto door = house->DoorBetween(place, end)) return door;
+        if ((reach -= way) <= 0) break;
+        place = step;
+    }
+    return {};
 }
 
 } // namespace practice

@@ -11,6 +11,8 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
+#include <map>
+#include <numeric>
 
 namespace practice {
 
@@ -31,6 +33,28 @@ std::vector<Ground::Mark> MarksIn(const nlohmann::json& list) {
     for (const nlohmann::json& each : list)
         marks.push_back({each.at("uid"), PositionIn(each.at("position")), each.value("radius", 0.0f)});
     return marks;
+}
+
+std::vector<FloorPlan::Box> BoxesIn(const nlohmann::json& list) {
+    std::vector<FloorPlan::Box> boxes;
+    for (const nlohmann::json& each : list) boxes.push_back({{each.at(0), each.at(1)}, {each.at(2), each.at(3)}});
+    return boxes;
+}
+
+std::vector<House> HousesIn(const nlohmann::json& file) {
+    std::map<std::string, std::shared_ptr<const FloorPlan>> plans;
+    for (const nlohmann::json& floor : file.at("floors")) {
+        FloorPlan plan{.rooms = BoxesIn(floor.at("rooms")), .walls = BoxesIn(floor.at("walls"))};
+        for (const nlohmann::json& door : floor.at("doors"))
+            plan.doors.push_back({door.at(0), {door.at(1), door.at(2)}, door.at(3)});
+        plans[floor.at("name")] = std::make_shared<FloorPlan>(std::move(plan));
+    }
+    std::vector<House> houses;
+    for (const nlohmann::json& each : file.at("houses")) {
+        const engine::Vec3 position(each.at(1), each.at(2), each.at(3));
+        houses.emplace_back(plans.at(each.at(0)), position, each.at(4), each.at(5));
+    }
+    return houses;
 }
 
 } // namespace
@@ -64,10 +88,14 @@ bool Ground::ReadPoints(const std::string& text) try {
         for (size_t i = 0; i < each.size(); i += 2)
             corners.emplace_back(each.at(i).get<float>(), each.at(i + 1).get<float>());
     }
+    houses = HousesIn(file);
+    for (const House& house : houses) obstacles.push_back(house.Outline());
+    std::ranges::copy_if(outlines, std::back_inserter(obstacles),
+                         [this](const Outline& each) { return !HouseAt(MiddleOf(each)); });
     for (const nlohmann::json& each : file.at("places"))
         places.push_back({each.at("name"), PositionIn(each.at("position")), each.at("radius")});
     return extent > 0;
-} catch (const nlohmann::json::exception&) {
+} catch (const std::exception&) {
     return false;
 }
 
@@ -88,6 +116,20 @@ bool Ground::IsWithin(const Outline& outline, engine::Vec2 point) {
         wallsToTheLeft += wall.x * way.y - wall.y * way.x < 0;
     }
     return wallsToTheLeft == 0 || wallsToTheLeft == outline.size();
+}
+
+engine::Vec2 Ground::MiddleOf(const Outline& outline) {
+    return std::reduce(outline.begin(), outline.end(), engine::Vec2(0)) / static_cast<float>(outline.size());
+}
+
+const House* Ground::HouseAt(engine::Vec2 place) const {
+    const auto house = std::ranges::find_if(houses, [place](const House& each) { return each.Contains(place); });
+    return house != houses.end() ? &*house : nullptr;
+}
+
+bool Ground::IsWallBetween(engine::Vec2 one, engine::Vec2 other) const {
+    return std::ranges::any_of(houses,
+                               [&](const House& each) { return each.HasInYard(one) && !each.IsOpen(one, other); });
 }
 
 float Ground::HeightAt(float x, float z) const {

@@ -7,7 +7,7 @@
 //     Vec3 start = ground->teams[teamIndex].front().position;
 //     start.y = ground->HeightAt(start.x, start.z);
 
-#include "engine/math/Math.h"
+#include "practice/match/House.h"
 
 #include <array>
 #include <optional>
@@ -43,9 +43,17 @@ public:
 
     using Outline = std::vector<engine::Vec2>; // of a building; convex
     static bool IsWithin(const Outline& outline, engine::Vec2 point);
+    static engine::Vec2 MiddleOf(const Outline& outline);
+
+    // The one in whose rooms that is; null outside.
+    const House* HouseAt(engine::Vec2 place) const;
+    // Or furniture. Only for two places that are close to each other.
+    bool IsWallBetween(engine::Vec2 one, engine::Vec2 other) const;
 
     std::vector<Outline> outlines;
-    std::vector<Spot> indoorLoot; // roofs too
+    std::vector<Outline> obstacles; // for whoever goes past: the same, but a house is one with the stairs outside
+    std::vector<House> houses;      // which one can enter
+    std::vector<Spot> indoorLoot;   // roofs too
     std::vector<Spot> outdoorLoot;
     std::vector<Spot> vehicles; // along roads
     std::vector<Spot> drops;    // under the open sky, with room for a titan

@@ -60,13 +60,21 @@ void Stroller::Glide(float seconds) {
 
 void Stroller::Run(float seconds, const Ground& ground) {
     constexpr float sprint = 6.5f;
-    const engine::Vec2 goal(road.position.x, road.position.z),
-        next = detours.Next({position.x, position.z}, goal, ground);
+    const engine::Vec2 goal(road.position.x, road.position.z), here(position.x, position.z),
+        next = detours.Next(here, goal, ground);
+    runs = next != here;
+    if (!runs) return;
     const engine::Vec3 stop(next.x, position.y, next.y), way = stop - position;
     yaw = engine::MoveTowardsAngle(yaw, glm::degrees(std::atan2(way.x, way.z)), 360 * seconds);
     position = engine::MoveTowards(position, stop, sprint * seconds);
-    runs = engine::Vec2(position.x, position.z) != goal;
-    position.y = ground.HeightAt(position.x, position.z);
+    const House* house = detours.ThisHouse();
+    const bool isIndoors = house && house->Contains({position.x, position.z});
+    position.y = isIndoors ? house->Floor() : ground.HeightAt(position.x, position.z);
+}
+
+std::optional<House::Door> Stroller::DoorAhead() const {
+    if (!runs) return {};
+    return detours.DoorAhead({position.x, position.z});
 }
 
 void Stroller::Stroll(float seconds, const Ground& ground) {

@@ -17,10 +17,13 @@ public:
     void JumpFrom(engine::Vec3 plane, const Ground::Spot& toRoad);
     // To a spot that is no road, where he stays.
     void DropOnto(const Ground::Spot& spot, float height);
-    // Across the land, and around its buildings. At a spot that is no road he stays.
+    // Across the land, around its buildings, and through the doors of one that the spot is in. At a spot that is no
+    // road he stays.
     void RunTo(const Ground::Spot& spot, bool isRoad);
     // Where he strolls, or is on his way to.
     engine::Vec3 Home() const { return road.position; }
+    // Within his reach, and on his way.
+    std::optional<House::Door> DoorAhead() const;
     void Advance(float seconds, const Ground& ground);
 
     engine::Vec3 position;

@@ -32,6 +32,21 @@ def around(middle, width):
     return middle - width / 2, middle + width / 2
 
 
+def footprint(solid):
+    """Of what is in a person's way on the ground floor; None of all else."""
+    step, head = GROUND + 0.35, GROUND + 1.8
+    (width, height, depth), (x, y, z) = next(iter(solid.values())), solid["at"]
+    if not solid.get("solid") or y + height / 2 < step or y - height / 2 > head:
+        return None
+    if solid.get("turn", (0, 0, 0))[1] % 180:
+        width, depth = depth, width
+    return tuple(round(part, 2) for part in (x - width / 2, z - depth / 2, x + width / 2, z + depth / 2))
+
+
+def surrounds(box, other):
+    return box[0] <= other[0] and box[1] <= other[1] and box[2] >= other[2] and box[3] >= other[3]
+
+
 class Building(Thing):
     def __init__(self, name, size, walls, tint="tile", frames="plaster", shutters=False):
         super().__init__("Houses/" + name, size, tint)
@@ -83,6 +98,18 @@ class Building(Thing):
         for each in right or left or ():
             self.stand_in((xs[0] - 0.05, xs[1] + 0.05), (y + each.bottom, y + each.top), around(each.at, each.width),
                           "pane")
+
+    def ground_floor(self):
+        """What a server needs to lead somebody through it. A box is (left, back, right, front)."""
+        walls = {box for box in map(footprint, self.solids) if box}
+        return {
+            "name": self.name,
+            "rooms": [(left, back, right, front) for left, right, back, front, _ in self.bulk],
+            "walls": sorted(box for box in walls if not any(surrounds(other, box) for other in walls - {box})),
+            # Number, middle, and the yaw at which it leads out.
+            "doors": [(number, *moved((x, z), (0, 0.7), yaw), (yaw + 90) % 360)
+                      for number, ((x, y, z), yaw) in enumerate(self.doors) if y == GROUND],
+        }
 
     def partition(self, facing, at, span, y, gap):
         self.wall(facing, at, span, y, arch(gap), STOREY - SLAB, "plaster", inner=True)

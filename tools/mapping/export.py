@@ -2,6 +2,7 @@
 import json
 import struct
 
+from .building import GROUND
 from .land import SEA, TEXTURES
 from .paint import patch_file
 from .thing import NOTICE, save, written
@@ -45,6 +46,11 @@ def surroundings(site):
     ]
 
 
+def first_door(house):
+    """The uid of the first door of the house with that number; the others follow."""
+    return house * 10 + 1
+
+
 def things(site, scenery=False, **model):
     """With fields for the Model of each house. The doors of mere scenery never open."""
     houses, props = [], []
@@ -59,7 +65,7 @@ def things(site, scenery=False, **model):
         if fields:
             entry["components"] = [{"Model": fields}]
         if each.thing.doors and not scenery:
-            entry.setdefault("components", []).append({"JovHouseWrapper": {"firstDoor": (len(houses) + 1) * 10 + 1}})
+            entry.setdefault("components", []).append({"JovHouseWrapper": {"firstDoor": first_door(len(houses) + 1)}})
         (houses if each.thing.doors else props).append(entry)
     return group("Houses", houses) + group("Props", props)
 
@@ -99,15 +105,27 @@ def markers(site):
     ]
 
 
+def rounded(value):
+    """All numbers in it to centimetres."""
+    if isinstance(value, (list, tuple)):
+        return [rounded(each) for each in value]
+    return round(value, 2) + 0 if isinstance(value, (int, float)) else value
+
+
 def ground_points(site):
     def at(point, y=None):
         return [round(part, 2) for part in position(point, site.land.height(point) if y is None else y)]
+    houses = [each for each in site.placed if each.thing.doors]
+    floors = {each.thing.name: each.thing.ground_floor() for each in houses}
     lists = {
         "places": [{"name": name, "position": at(point), "radius": radius} for name, point, radius in site.places],
         "strongholds": [{"uid": uid, "position": at(point), "radius": radius}
                         for uid, (point, radius) in site.strongholds.items()],
         "supplies": [{"uid": uid, "position": at(point)} for uid, point in site.supplies.items()],
         "outlines": [[round(part, 1) for corner in corners for part in corner] for _, corners, _ in site.outlines()],
+        "floors": [{key: rounded(value) for key, value in floor.items()} for floor in floors.values()],
+        "houses": [[each.thing.name, *at(each.point, each.y + GROUND), rounded(each.yaw), first_door(number)]
+                   for number, each in enumerate(houses, 1)],
         **{kind: [at(each.point, each.y) + [round(each.yaw)] for each in spots] for kind, spots in site.spots.items()},
     }
     parts = [f'"corner": {site.land.corner}, "extent": {site.land.extent}']

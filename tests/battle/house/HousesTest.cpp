@@ -7,9 +7,12 @@
 #include "battle/house/PhysxDynamicWrapper.h"
 #include "core/events/EventManager.h"
 #include "engine/model/Model.h"
+#include "engine/navigation/NavMesh.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Templates.h"
+#include "practice/match/Stroller.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -54,6 +57,41 @@ TEST_F(Doors, OpenAwayFromThePlayerAndLetHimThrough) {
     for (const int32_t index : {-1, 7}) EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, index);
     Play("wait 0.5");
     EXPECT_FALSE(inTheWay.Trigger());
+}
+
+// He knows the houses only by their plans. Here they have their walls.
+TEST_F(Doors, LeadWhomTheServerMovesToWhatLiesInAHouseAndBackToTheRoad) {
+    using practice::Ground;
+    BoardThePlane();
+    const Ground& island = Referee().ground;
+    const auto isHouseBetween = [](Vec3 from, Vec3 to) {
+        const Vec3 knees = Up * 0.45f, way = to - from;
+        const auto hit = Physics::CastRay(from + knees, way, glm::length(way), ~NavMesh::DoorLayers());
+        return hit && hit->collider->Object().Get<JovHouseWrapper>();
+    };
+    int32_t visits = 0;
+    for (size_t i = 0; i < island.indoorLoot.size(); i += 5) {
+        const Ground::Spot& loot = island.indoorLoot[i];
+        const practice::House* house = island.HouseAt({loot.position.x, loot.position.z});
+        if (!house || loot.position.y > house->Floor() + 1) continue;
+        const auto distance = [&](const Ground::Spot& spot) { return glm::distance(spot.position, loot.position); };
+        const Ground::Spot road = std::ranges::min(island.vehicles, {}, distance);
+        practice::Stroller bot(road, 0);
+        int32_t walls = 0;
+        for (const Ground::Spot& goal : {loot, road}) {
+            bot.RunTo(goal, false);
+            for (int32_t step = 0; step < 2000; ++step) {
+                const Vec3 before = bot.position;
+                bot.Advance(0.1f, island);
+                if (bot.position == before) break;
+                walls += isHouseBetween(before, bot.position);
+            }
+            EXPECT_LT(glm::distance(bot.position, goal.position), 0.5f) << i;
+        }
+        EXPECT_EQ(walls, 0) << i;
+        ++visits;
+    }
+    EXPECT_GT(visits, 50);
 }
 
 TEST(Houses, ShowLessFromAfarAndTheirDoorsCatchUp) {

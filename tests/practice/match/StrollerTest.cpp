@@ -1,8 +1,10 @@
 #include "practice/match/Stroller.h"
 
-#include "support/SampleData.h"
+#include "Refereed.h"
 
-#include <gtest/gtest.h>
+#include "practice/match/rules/bots/Bots.h"
+
+#include "varno_protocol_generated.h"
 
 #include <algorithm>
 
@@ -38,6 +40,23 @@ TEST(Stroller, RunsAroundTheHousesOfEveryTown) {
             EXPECT_FLOAT_EQ(bot.position.x, bot.Home().x) << town.name << " at " << yaw;
         }
     }
+}
+
+using SentBots = Refereed;
+
+TEST_F(SentBots, OpenTheDoorOnTheirWayAndStandOnTheFloor) {
+    const Ground& ground = match->ground;
+    const Ground::Spot& loot = ground.indoorLoot.front();
+    const House& house = *ground.HouseAt({loot.position.x, loot.position.z});
+    Fighter& bot = Stage().Summon(Role::Dummy, 6);
+    bot.Put(loot.position + engine::Forward * 40.0f, 0);
+    match->The<Bots>().Send(bot, loot, false);
+    Pass(6);
+    Pass(6);
+    EXPECT_LT(glm::distance(bot.Position(), loot.position), 0.5f);
+    EXPECT_NEAR(bot.Position().y, house.Floor(), 0.1f);
+    ASSERT_EQ(match->scene.doors.Count(), 1u);
+    EXPECT_EQ(match->scene.doors.begin()->value, static_cast<int32_t>(varno::fb::DoorStatus::OPEN_OUT));
 }
 
 } // namespace

@@ -149,7 +149,9 @@ void KnockDowns::CallForHelp(Fighter& patient, Case& his) {
     if (!mate || mate->IsInTheAir() || IsHelping(*mate) || MetresBetween(*mate, patient) > earshot) return;
 
     // One whom the client moves comes by himself.
-    const Vec3 beside = patient.Position() + Normalize(mate->Position() - patient.Position()) * 1.2f;
+    const Vec3 there = patient.Position();
+    Vec3 beside = there + Normalize(mate->Position() - there) * 1.2f;
+    if (match.ground.IsWallBetween({there.x, there.z}, {beside.x, beside.z})) beside = there;
     if (!match.IsMovedByClient(*mate)) match.The<Bots>().Send(*mate, {beside}, false);
     if (!CanAid(*mate, patient)) return;
     his.helper = mate;
