@@ -3,7 +3,7 @@
 #include "battle/actor/ActorEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
-#include "battle/weapon/JovBaseCombatWeapon.h"
+#include "battle/titan/weapon/JovTitanThrowerWeapon.h"
 #include "core/values/Fraction.h"
 #include "engine/time/Random.h"
 
@@ -36,8 +36,12 @@ void GunScript::Pull(ActorEntityWrapper& body, const Ref<GameObject>& target) {
     weapons.Shoot({.charge = charges ? 1.0f : 0.0f, .target = target});
     body.SetView(aim);
 
-    secondsToShot = burstFireRate;
-    if (++shotsOfBurst >= shotsPerBurst) Hesitate(minPauseTime + random.Float() * randomPauseTimeAdd);
+    // The trigger of a thrower is held, or it would only flicker.
+    constexpr int32_t shotsOfAFlame = 20;
+    const bool isHeld = dynamic_cast<const JovTitanThrowerWeapon*>(weapon.Get()) != nullptr;
+    secondsToShot = isHeld ? weapon->GetFireDuration() : burstFireRate;
+    if (++shotsOfBurst >= (isHeld ? shotsOfAFlame : shotsPerBurst))
+        Hesitate(minPauseTime + random.Float() * randomPauseTimeAdd);
 }
 
 void GunScript::LetGo(ActorEntityWrapper& body) {

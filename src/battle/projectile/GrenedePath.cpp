@@ -5,6 +5,7 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/projectile/JovBaseBulletData.h"
+#include "battle/projectile/Parabola.h"
 #include "core/objects/Inventory.h"
 #include "core/objects/LayerMaskCache.h"
 #include "engine/particles/LineRenderer.h"
@@ -48,7 +49,7 @@ void GrenedePath::OnPathShow(EParabolaType type, float radius, Vec3 velocity, Jo
 }
 
 void GrenedePath::Simulate() {
-    constexpr float checkTime = 0.02f, minHeight = -100, probeRadius = 0.03f;
+    constexpr float minHeight = -100, probeRadius = 0.03f;
     constexpr uint32_t mask = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit);
     if (!JovUtility::IsHostPlayerValid()) return;
 
@@ -57,8 +58,7 @@ void GrenedePath::Simulate() {
     Vec3 velocity = cachedVelocity;
     std::optional<Hit> hit;
     while (!hit && points.back().y > minHeight && points.size() <= mostSteps) {
-        velocity += (Physics::Gravity() - velocity * drag) * checkTime;
-        const Vec3 step = velocity * checkTime;
+        const Vec3 step = NextStepOfThrow(velocity, drag);
         hit = Physics::CastSphere(points.back(), probeRadius, step, glm::length(step), mask);
         points.push_back(hit ? hit->point : points.back() + step);
     }

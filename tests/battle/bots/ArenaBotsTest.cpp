@@ -4,6 +4,7 @@
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "practice/match/Stage.h"
 #include "practice/match/arena/Arena.h"
+#include "practice/match/rules/fighting/Damage.h"
 #include "practice/match/titan/TitanCalls.h"
 #include "support/InArena.h"
 
@@ -63,6 +64,34 @@ TEST_F(BotsInArena, TurnTheGunOnAPilotAndAChargedShotOnATitan) {
     }
     EXPECT_TRUE(hasCharged);
     EXPECT_TRUE(his.weapons[1].firedAt);
+}
+
+TEST_F(BotsInArena, HurtATitanWithTheBeamAndInABowWithTheLobber) {
+    Enter("of teams");
+    Play("put the player into a titan \n wait 4");
+    HisTitan().record->hp = 100'000;
+    practice::Titans& titans = Referee().The<practice::Titans>();
+    constexpr int32_t beam = 72007, lobber = 72006;
+    for (const int32_t weapon : {beam, lobber}) {
+        practice::Fighter* bot = nullptr;
+        for (practice::Fighter* pilot : Referee().The<practice::Arena>().Pilots()) {
+            const practice::Titan& his = titans.all.At(pilot->record->spawnTitan->uid);
+            const auto isWanted = [&](const auto& carried) { return carried.row->Rid() == weapon; };
+            if (pilot->IsEnemyOf(Person()) && std::ranges::any_of(his.weapons, isWanted)) bot = pilot;
+        }
+        ASSERT_TRUE(bot) << weapon;
+        const Vec3 there = Person().Position() + FromEuler(0, Person().Yaw(), 0) * Forward * 28.0f;
+        bot->Put(there, Person().Yaw() + 180);
+        auto& calls = Referee().The<practice::TitanCalls>();
+        calls.GiveEnergy(*bot, INT32_MAX);
+        calls.Summon(*bot, there, 0);
+        Referee().The<practice::ArenaBots>().Wake(*bot);
+        practice::Titan& his = *titans.DrivenBy(*bot);
+        Play("wait 16");
+        EXPECT_EQ(his.WeaponIn(his.record->activeWeapon)->row->Rid(), weapon);
+        EXPECT_GT(bot->damageDealt, 200) << weapon;
+        practice::Kill(Referee(), *bot, {});
+    }
 }
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "battle/projectile/BulletKinds.h"
 #include "battle/projectile/JovBulletPrototype.h"
 #include "battle/projectile/JovBulletSystem.h"
+#include "battle/projectile/Parabola.h"
 #include "battle/titan/MechEntityWrapper.h"
 #include "core/events/EventManager.h"
 #include "core/pool/ObjectPool.h"
@@ -101,6 +102,14 @@ Vec3 JovTitanHotWeapon::ShootDirection() const {
     return body && body->IsAISteer() ? body->AimFrom(FirePoint()) : mOwner->entityActivity().shootDir();
 }
 
+Vec3 JovTitanHotWeapon::InABow(Vec3 aim, const Ref<GameObject>& target) const {
+    const MechEntityWrapper* body = MechEntityWrapper::Of(mOwner);
+    const JovBaseBulletData* bullet = m_bulletEntity ? m_bulletEntity->GetData() : nullptr;
+    if (!target || !body || !body->IsAISteer() || !bullet || !bullet->applyGravity) return aim;
+    const Vec3 from = FirePoint();
+    return AimOfThrow(from, from + aim * glm::distance(from, target->Position()), bullet->v0, bullet->drag);
+}
+
 bool JovTitanHotWeapon::Explodes() const { return bool(Row(TitanData().GetBulletBehaviour()->ExplodeModule())); }
 
 float JovTitanHotWeapon::PowerOf(int32_t level) const { return Clamp01(Fraction(level, mWeaponData->MaxPowerLevel())); }
@@ -113,7 +122,7 @@ void JovTitanHotWeapon::PrimaryAttack(const ShootArgs& args) {
 
     const int32_t level =
         ToInteger(Clamp01(args.charge.value_or(0)) * static_cast<float>(mWeaponData->MaxPowerLevel()));
-    const Vec3 aim = ShootDirection();
+    const Vec3 aim = InABow(ShootDirection(), args.target);
     for (int32_t pellet = 0; pellet < mWeaponData->miBulletCount; ++pellet) {
         const Shot shot{FirePoint(), ApplySpread(aim, WeaponAttr().mfSpread * (1 - PowerOf(level))),
                         JovBulletSystem::getCyclingActionId(mOwner->entityUid), level};

@@ -70,6 +70,8 @@ private:
     // Then it leaves no hole at once, straight ahead.
     bool Explodes() const;
     float PowerOf(int32_t level) const;
+    // A person sees the bow of what he lobs, and a bot reckons it.
+    Vec3 InABow(Vec3 aim, const Ref<GameObject>& target) const;
     void TellOfCharge(bool charges) const;
 
     bool mbIsCharing = false;
