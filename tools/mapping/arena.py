@@ -26,7 +26,7 @@ HALF = (
     ("Barrier", 142, 36, 0), ("Crates", 46, 33, 90), ("Crates", 114, 33, 90), ("Crates", 46, 72, 0),
     ("Crates", 114, 72, 0), ("Crates", 68, 26, 0), ("Crates", 92, 26, 0), ("Barrels", 72, 34, 0),
     ("Barrels", 88, 34, 0), ("Barrels", 24, 9, 0), ("Barrels", 136, 9, 0), ("Barrels", 6, 44, 0),
-    ("Barrels", 154, 44, 0), ("Flag", 66, 5, 0), ("Flag", 94, 5, 0),
+    ("Barrels", 154, 44, 0),
 )
 STACKS = (55, 43, 0, 2), (105, 43, 0, 2), (36, 18, 90, 1), (124, 18, 90, 1), (6, 32, 0, 2), (154, 32, 0, 2)
 
@@ -135,6 +135,9 @@ def half(site, way, colour, team):
         site.place("FactoryWall", at(0.5, along), 90, colour)
         site.place("FactoryWall", at(SIZE - 0.5, along), 270, colour)
     site.place("FactoryGate", at(MIDDLE, 2), facing(0), colour)
+    # On its roof, or their poles would stand between titans and the cameras behind them.
+    for x in (71, 89):
+        site.place("Flag", at(x, 1), facing(0), colour, FLOOR + 14)
     site.paint.add(rectangle(at(MIDDLE, 11), 68, 18), "marking")
     site.paint.add(rectangle(at(MIDDLE, 11), 67, 17), blend(colour, "felt", 0.55))
     for x in range(56, 105, 12):
