@@ -3,9 +3,9 @@
 #include "battle/BattleEvents.h"
 #include "battle/zone/AreaCircle.h"
 #include "core/events/EventID.h"
-#include "engine/ui/Layout.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
+#include "game/world/JovGameplayFramework.h"
 #include "hud/notices/NoticeText.h"
 #include "protocol/EntityStates.h"
 #include "view/camera/CameraSystem.h"
@@ -39,12 +39,6 @@ void BattlePoisonNotifyCell::OnInfoUpdate() {
     Widget(EWidget::DangerBgTrans)->SetActive(dynamic_cast<const BattlePoisonNotifyInfo&>(*Info()).showBg);
 }
 
-void BattlePoisonNotifyCell::OnStartNotify() {
-    constexpr float margin = 150;
-    Layout::RebuildNow(*Widget<Rectangle>(Object()));
-    Widget<Rectangle>(EWidget::DangerBgTrans)->SetWidth(notifyText->Rect().Width() + margin);
-}
-
 void BattlePoisonNotifyWidget::RegisterListener() {
     using enum EBattleSceneMsgType;
     Listen(EventID::BattleSceneNotify, &BattlePoisonNotifyWidget::Announce);
@@ -67,6 +61,8 @@ void BattlePoisonNotifyWidget::OnZoneUpdate(const Shared<AreaCircle>&, const Sha
 }
 
 void BattlePoisonNotifyWidget::Announce(EBattleSceneMsgType type) {
+    // Whoever reads his result has no zone to run from.
+    if (JovGameplayFramework::instance().isDecided) return;
     const auto* notice = std::ranges::find(sceneNotices, type, &SceneNotice::type);
     if (notice == std::end(sceneNotices)) return;
     Say(notice->textId, notice->showBg);

@@ -21,7 +21,6 @@ public:
 
 private:
     void OnInfoUpdate() override;
-    void OnStartNotify() override;
 };
 
 class BattlePoisonNotifyWidget final : public NotifyWidget<BattlePoisonNotifyCell, BattlePoisonNotifyInfo> {
