@@ -32,11 +32,14 @@ void GrenadeInputMode::Up() {
     TellReadyToThrow(false);
     coolTime = static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->GrenadeThrowCooldown()) / 1000;
     HintWeaponInputMode::Up();
+    // A gun stays at the shoulder for a while, an arm that has thrown comes down.
+    ManualAim(false);
 }
 
 void GrenadeInputMode::Cancel() {
     TellReadyToThrow(false);
     HintWeaponInputMode::Cancel();
+    ManualAim(false);
 }
 
 bool GrenadeInputMode::HandleShoot() {
