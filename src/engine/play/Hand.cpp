@@ -150,6 +150,7 @@ void AddStepsOfTheHand() {
     Script::AddStep("drag", DragStep);
     Script::AddStep("roll", RollStep);
     Script::AddStep("push the mouse by", PushMouseStep);
+    Script::AddFact("the mouse is captured", [](Words&) { return Input::MouseCaptured(); });
     Script::AddStep("strike", StrikeStep);
     Script::AddStep("hold", HoldStep);
     Script::AddStep("let go", [](Words& words) { LetGoKey(ReadKey(words)); });

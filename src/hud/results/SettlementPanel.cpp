@@ -117,13 +117,13 @@ void SettlementPanel::RegisterListener() {
 
 void SettlementPanel::OnShown() {
     constexpr float secondsToStopFiring = 0.8f;
-    // Over a watched mate the controls are still there, and would keep the pointer.
-    Input::CaptureMouse(false);
     // The button that fired a moment ago is a pointer's now.
     if (DesktopFingers::PlayedLast()) Object().Child("Shield")->GetOrAdd<DelayHide>()->Enable(secondsToStopFiring);
 }
 
 void SettlementPanel::OnFrame() {
+    // Over a watched mate the controls are still there, and would keep the pointer, or take it back from a closed map.
+    Input::CaptureMouse(false);
     if (IsInitialized()) watchBtn->SetActive(!isWin && !isFinished && IsAnybodyToWatch());
 }
 
