@@ -42,8 +42,11 @@ NavMesh& Navigation::MeshFor(Size size) {
 
 // By now all colliders of the scene stand.
 void Navigation::OnFirstFrame() {
-    if (!whole) return;
-    for (const Size size : {Size::Person, Size::Titan}) MeshFor(size).BuildAll();
+    // Even an empty mesh takes a while to make, and the first bot must not wait for it.
+    for (const Size size : {Size::Person, Size::Titan}) {
+        NavMesh& mesh = MeshFor(size);
+        if (whole) mesh.BuildAll();
+    }
 }
 
 void Navigation::OnLateFrame() {
