@@ -235,6 +235,26 @@ TEST_F(ModelTest, LandThatComesNearWaitsForItsDetailsAndNeverHasAHole) {
     EXPECT_GT(corners(60, true), far);
 }
 
+TEST_F(ModelTest, LeavesBeforeWhatTheCameraFollowsAreLeftOutAndTheirTrunkIsNot) {
+    WriteMap();
+    Content::SetText("templates/Post.yaml", R"(
+components: [Model: { solids: [{ box: [1, 4, 1], at: [0, 2, 0], solid: true }, { ball: [4, 4, 4], at: [0, 6, 0] }] }])");
+    PutMap();
+    const auto topOfTheTree = [&] {
+        float top = 0;
+        for (const Vertex& corner : Joined(Seen({40, 32, 20}, {40, 32, 60})).vertices) {
+            if (glm::distance(Vec2(corner.position.x, corner.position.z), Vec2(40)) < 5)
+                top = std::max(top, corner.position.y);
+        }
+        return top;
+    };
+    EXPECT_NEAR(topOfTheTree(), 36, 0.5);
+    Scatter::followed = Vec3(40, 32, 50);
+    EXPECT_NEAR(topOfTheTree(), 28, 0.5);
+    Scatter::followed = Vec3(40, 32, 30);
+    EXPECT_NEAR(topOfTheTree(), 36, 0.5);
+}
+
 TEST_F(ModelTest, ADamagedMapFileIsNamedAndTheRestIsShown) {
     for (const std::string file : {"heights.bin", "textures.bin", "patches.bin", "woods.bin"}) {
         WriteMap();

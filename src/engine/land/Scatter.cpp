@@ -11,6 +11,7 @@
 #include <glm/ext/matrix_transform.hpp>
 
 #include <algorithm>
+#include <array>
 
 namespace engine {
 
@@ -30,6 +31,9 @@ void Scatter::OnCreated() {
         const Shared<const GameObject>& found = templates.emplace_back(Templates::Find(kind));
         const Ref<Model> model = found ? found->Get<Model>() : nullptr;
         models.push_back(model && model->solids && model->solids->bones.empty() ? model : nullptr);
+        std::vector<Solid> firm = models.back() ? models.back()->solids->solids : std::vector<Solid>();
+        std::erase_if(firm, [](const Solid& solid) { return !solid.solid; });
+        bare.emplace_back(std::move(firm));
         if (found && !models.back()) Faults::Report("'{}' can't be scattered: it needs a model without bones", kind);
     }
     constexpr float side = 100;
@@ -83,10 +87,10 @@ void Scatter::Show(SceneList& list) {
             grove.mesh = nullptr;
         } else if (list.Sees(center, grove.radius)) {
             std::vector<bool> inTheWay = FindInTheWay(grove, list.Viewer());
-            const bool isSame = inTheWay == grove.leftOut && shape == grove.merged;
+            const bool isSame = inTheWay == grove.withoutLeaves && shape == grove.merged;
             if (!isSame || !grove.mesh) {
                 grove.merged = shape;
-                grove.leftOut = std::move(inTheWay);
+                grove.withoutLeaves = std::move(inTheWay);
                 grove.mesh = std::make_shared<Mesh>(Merge(grove, *shape));
             }
             list.AddFacets(SceneList::Pass::Opaque, grove.mesh, {&toWorld, 1}, distance,
@@ -102,31 +106,50 @@ void Scatter::Cast(Shadows& shadows) const {
     }
 }
 
-// Empty when none is.
 std::vector<bool> Scatter::FindInTheWay(const Grove& grove, const Camera& camera) const {
-    const Shape& solids = *grove.model->solids;
-    // What stops people and shots must be seen: they take cover behind trunks and rocks.
-    if (std::ranges::any_of(solids.solids, &Solid::solid)) return {};
+    constexpr float shareOfTheWay = 0.8f, berth = 1.25f;
+    if (!followed) return {};
     const Vec3 eye = Object().PointToLocal(camera.Object().Position());
-    if (clearance <= 0 || glm::distance(eye, grove.center) > grove.radius + clearance) return {};
-    const Vec3 forward = Object().DirectionToLocal(camera.Object().Forward());
-    std::vector<bool> inTheWay;
-    for (const Thing& thing : grove.things) {
-        const Vec3 middle = thing.Place() * Vec4(solids.center, 1);
-        const Vec3 nearest = eye + forward * std::clamp(glm::dot(middle - eye, forward), 0.0f, clearance);
-        inTheWay.push_back(glm::distance(middle, nearest) < solids.radius * static_cast<float>(thing.scale) / 64);
+    const Vec3 way = (Object().PointToLocal(*followed) - eye) * shareOfTheWay;
+    const float clearance = glm::length(way);
+    if (glm::distance(eye, grove.center) > grove.radius + clearance) return {};
+    const Vec3 ahead = Object().DirectionToLocal(camera.Object().Forward()) * clearance;
+
+    const auto isInTheWay = [&](const Thing& thing, const Solid& solid) {
+        if (solid.solid) return false;
+        // As the ball that it nearly is, and that ball as one of radius 1.
+        const glm::mat4 ball =
+            glm::scale(glm::translate(thing.Place(), solid.at) * glm::mat4_cast(solid.turn), solid.size / 2.0f * berth);
+        const glm::mat4 toBall = glm::inverse(ball);
+        const Vec3 from = toBall * Vec4(eye, 1);
+        return std::ranges::any_of(std::array{way, ahead}, [&](const Vec3& line) {
+            const Vec3 along = toBall * Vec4(line, 0);
+            const float nearest = std::clamp(-glm::dot(from, along) / glm::dot(along, along), 0.0f, 1.0f);
+            return glm::length(from + along * nearest) < 1;
+        });
+    };
+    const Shape& shape = *grove.model->solids;
+    const float reach = clearance + glm::length(shape.center) + shape.radius;
+    std::vector<bool> found;
+    for (size_t i = 0; i < grove.things.size(); ++i) {
+        const Thing& thing = grove.things[i];
+        if (glm::distance(eye, thing.position) > reach * std::max(1.0f, thing.scale / 64.0f)) continue;
+        if (std::ranges::none_of(shape.solids, [&](const Solid& solid) { return isInTheWay(thing, solid); })) continue;
+        found.resize(grove.things.size());
+        found[i] = true;
     }
-    return std::ranges::count(inTheWay, true) > 0 ? inTheWay : std::vector<bool>();
+    return found;
 }
 
-Mesh Scatter::Merge(const Grove& grove, const Shape& shape) {
+Mesh Scatter::Merge(const Grove& grove, const Shape& shape) const {
     Mesh mesh;
     for (size_t number = 0; number < grove.things.size(); ++number) {
-        if (!grove.leftOut.empty() && grove.leftOut[number]) continue;
         const Thing& thing = grove.things[number];
+        const bool isBare = !grove.withoutLeaves.empty() && grove.withoutLeaves[number];
+        const Mesh& part = *(isBare ? bare[thing.kind] : shape).opaque;
         const glm::mat4 place = thing.Place();
         const auto first = static_cast<uint32_t>(mesh.vertices.size());
-        for (Vertex corner : shape.opaque->vertices) {
+        for (Vertex corner : part.vertices) {
             corner.position = place * Vec4(corner.position, 1);
             facets::SetNormal(corner, glm::mat3(place) * facets::NormalOf(corner));
             for (uint8_t& channel : std::span(corner.color).first(3)) {
@@ -134,7 +157,7 @@ Mesh Scatter::Merge(const Grove& grove, const Shape& shape) {
             }
             mesh.vertices.push_back(corner);
         }
-        for (const uint32_t index : shape.opaque->triangles) mesh.triangles.push_back(first + index);
+        for (const uint32_t index : part.triangles) mesh.triangles.push_back(first + index);
     }
     return mesh;
 }

@@ -7,6 +7,8 @@
 
 #include "engine/model/Model.h"
 
+#include <optional>
+
 namespace engine {
 
 class Camera;
@@ -16,9 +18,9 @@ public:
     std::string file;
     std::vector<std::string> kinds;
 
-    // So far ahead of the camera nothing that one walks through may stand before its eye: a bush there would fill half
-    // the picture.
-    static inline float clearance = 0;
+    // What the camera follows. Leaves between them, or as near before its eye, would fill half the picture, so they are
+    // left out. What stops people and shots stays: they take cover behind trunks and rocks.
+    static inline std::optional<Vec3> followed;
 
     void OnCreated() override;
     void Show(SceneList& list) override;
@@ -39,14 +41,15 @@ private:
         // The mesh is made when it is first seen, and anew for the stand-in.
         const Shape* merged = nullptr;
         std::shared_ptr<const Mesh> mesh;
-        std::vector<bool> leftOut; // of the mesh, by thing
+        std::vector<bool> withoutLeaves; // by thing; empty when none is
     };
     std::vector<Thing> ReadThings() const;
     void Plant(Grove& grove);
     std::vector<bool> FindInTheWay(const Grove& grove, const Camera& camera) const;
-    static Mesh Merge(const Grove& grove, const Shape& shape);
+    Mesh Merge(const Grove& grove, const Shape& shape) const;
 
     std::vector<Shared<const GameObject>> templates;
+    std::vector<Shape> bare; // of each kind, without what one walks through
     std::vector<Grove> groves;
 };
 

@@ -276,8 +276,7 @@ void BattleCamera::StandBehindFocus() {
     const Quat rotation = cameraShake.UpdateShake(FromEuler(eulerAngles + extraEulerAngles));
     Object().SetRotation(rotation);
     Object().SetPosition(CameraUtility::GetCameraPosition(focusObj, rotation, cameraStateType, offsetLerp.CurValue()));
-    constexpr float shareInFrontOfHim = 0.6f;
-    engine::Scatter::clearance = glm::distance(Object().Position(), focusObj->Position()) * shareInFrontOfHim;
+    engine::Scatter::followed = focusObj->Position();
     LookPastOwnHead();
 }
 
@@ -298,7 +297,7 @@ void BattleCamera::FlyAlong() {
     Object().SetRotation(cameraShake.UpdateShake(FromEuler(eulerAngles)));
     constexpr float titansChest = 4;
     Object().SetPosition(CameraUtility::BeforeWalls(cameraAnim->Center() + Up * titansChest, cameraAnim->Position()));
-    engine::Scatter::clearance = 0;
+    engine::Scatter::followed = {};
 }
 
 } // namespace varno
