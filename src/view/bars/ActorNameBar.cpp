@@ -67,9 +67,19 @@ void ActorNameBar::Listen() {
     };
     keep(isActor ? EventID::Actor_Hp_Update : EventID::Vehicle_Hp_Update, curHp);
     keep(isActor ? EventID::Actor_MaxHp_Update : EventID::Vehicle_MaxHp_Update, maxHp);
-    if (isActor) return;
-    keep(EventID::Vehicle_Shield_Update, curShield);
-    keep(EventID::Vehicle_MaxShield_Update, maxShield);
+    if (!isActor) {
+        keep(EventID::Vehicle_Shield_Update, curShield);
+        keep(EventID::Vehicle_MaxShield_Update, maxShield);
+        return;
+    }
+    // A name over a fallen man would pass for somebody who stands there.
+    const auto showAfter = [this](Event<int32_t> id, bool isShown) {
+        subscriptions.Listen(id, this, [this, isShown](int32_t uid) {
+            if (uid == playerId) Object().SetActive(isShown);
+        });
+    };
+    showAfter(EventID::Actor_Dead, false);
+    showAfter(EventID::Actor_Reborn, true);
 }
 
 void ActorNameBar::OnBattleStart() {

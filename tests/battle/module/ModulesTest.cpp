@@ -115,7 +115,7 @@ TEST_F(Modules, ArmourIsWornAndTheLoadAndTheSkillAreTheServers) {
     EXPECT_EQ(skills.getSkill(30003)->skillCD, 2.5f);
 }
 
-TEST_F(Modules, AnEnemysHealthShowsForAMomentWhenTheHostHitsHim) {
+TEST_F(Modules, AnEnemysHealthShowsForAMomentWhenTheHostHitsHimAndGoesWithHisDeath) {
     practice::Fighter& enemy = practice::Stage(Referee()).Summon(practice::Stage::Role::Dummy, 6);
     Play("wait 2");
     GameObject& figure = Players().GetPlayer(enemy.Uid())->playerEntity()->entityHandler()->Object();
@@ -138,6 +138,10 @@ TEST_F(Modules, AnEnemysHealthShowsForAMomentWhenTheHostHitsHim) {
     Play("wait 0.7");
     EXPECT_FALSE(bar.Active());
     EXPECT_FALSE(label.Child("ShieldBar")->Active());
+
+    Hurt(Referee(), enemy, {.damage = 999, .attacker = &Person()});
+    Play("wait 0.2");
+    EXPECT_FALSE(label.Active());
 }
 
 TEST(BuffRows, AnswerWhatTheyDoOfAKind) {
