@@ -89,14 +89,19 @@ TEST_F(ChipPages, AChipThatTheServerTakesLeavesItsSlotsForGood) {
 }
 
 TEST_F(ChipPages, APageThatCouldNotBeSentIsSavedWhenTheLinkIsBack) {
-    const Shared<WaferPageInfo> page = Page();
-    page->Equip(Chip(skin));
-    Play("let the server stay away \n wait 1");
-    page->Save();
-    EXPECT_TRUE(page->IsDirty());
-    Play("let the server come back \n wait 25");
-    EXPECT_FALSE(Page()->IsDirty());
-    EXPECT_THAT(*KeptPage().defenceChips, ElementsAre(skin));
+    // The second time nobody knows yet that the link is gone.
+    for (const char* pause : {"wait 1", "wait 0"}) {
+        const Shared<WaferPageInfo> page = Page();
+        page->UnEquipAll();
+        page->Save();
+        Play("wait 0.5");
+        page->Equip(Chip(skin));
+        Play(std::string("let the server stay away \n ") + pause);
+        page->Save();
+        Play("let the server come back \n wait 25");
+        EXPECT_THAT(On(EWaferType::Defence), ElementsAre(skin));
+        EXPECT_THAT(*KeptPage().defenceChips, ElementsAre(skin));
+    }
 }
 
 TEST_F(ChipPages, TheWholeModelBringsChipsTitansAndPagesInStep) {

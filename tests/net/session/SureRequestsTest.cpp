@@ -1,7 +1,12 @@
 #include "core/values/GameStage.h"
 #include "net/session/JovReconnection.h"
 #include "net/session/Session.h"
+#include "net/session/requests/LoadoutRequests.h"
 #include "net/session/requests/RewardRequests.h"
+#include "protocol/models/PlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
+
+#include "varno_requests.pb.h"
 
 namespace varno {
 namespace {
@@ -48,6 +53,21 @@ TEST_F(Session, WhatWasEarnedIsGivenOnceWhateverTheLinkDoes) {
     hears = true;
     cutTheLink();
     EXPECT_EQ(given, 3) << "refused";
+
+    server.On(fb::VarnoChannel::E_AGENT_SWITCH, [&](practice::Client& client, const std::string& payload) {
+        pb::SwitchAgentParam param;
+        param.ParseFromString(payload);
+        auto& player = server.AccountOf(client).player;
+        player->equipAgent = param.agentrid();
+        player.Tell(player->equipAgent);
+    });
+    const int32_t worn = Models().PlayerPM()->equipAgent;
+    for (const int32_t agent : {worn + 1, worn}) {
+        SwitchAgent(agent);
+        RunOnline(0.3);
+    }
+    cutTheLink();
+    EXPECT_EQ(Models().PlayerPM()->equipAgent, worn) << "taken back";
 }
 
 } // namespace

@@ -3,8 +3,8 @@
 #include "economy/chips/model/WaferModel.h"
 #include "economy/chips/model/WaferUtility.h"
 #include "lobby/LobbyEvents.h"
-#include "net/session/requests/ChipRequests.h"
 #include "protocol/models/PilotPM.h"
+#include "proxymodel/ProxyModelManager.h"
 
 #include <algorithm>
 
@@ -23,6 +23,10 @@ constexpr WaferGroupContext groupContexts[] = {
     {EWaferType::Defence, &PilotTitanChipMainboardPM::defenceChips, &InstalledChips::defence},
     {EWaferType::Task, &PilotTitanChipMainboardPM::taskChips, &InstalledChips::task},
 };
+
+InstalledChips ChipsOn(const PilotTitanChipMainboardPM& board) {
+    return {*board.attackChips, *board.defenceChips, *board.taskChips};
+}
 
 } // namespace
 
@@ -52,13 +56,15 @@ void WaferPageInfo::RegisterListener() {
 void WaferPageInfo::Load(const PilotTitanChipMainboardPM& board) {
     unansweredNames.Clear();
     name.SetValue(board.name);
+    // What was to replace these went down with the link.
+    if (replaced == ChipsOn(board)) return Send();
+    replaced.reset();
     for (const WaferGroupContext& context : groupContexts) {
         std::vector<Shared<WaferInfo>> chips;
         for (const int32_t uid : *(board.*context.kept)) chips.push_back(WaferModel::instance().GetInfo(uid));
         groupInfos[static_cast<size_t>(context.type)].SetDefaults(chips);
     }
     if (!IsDirty()) Reset();
-    if (isSaveDue) Save();
 }
 
 void WaferPageInfo::UnInit() {
@@ -109,16 +115,21 @@ bool WaferPageInfo::IsDirty() const { return std::ranges::any_of(groupInfos, &Wa
 
 void WaferPageInfo::Save() {
     if (!IsDirty()) return;
+    const Shared<PilotTitanPM> titan = Models().PilotPM()->titans.Get(id.titanUid);
+    const Shared<PilotTitanChipMainboardPM> board = titan ? titan->mainboards.Get(id.pageUid) : nullptr;
+    if (board) replaced = ChipsOn(*board);
+    Send();
+}
+
+void WaferPageInfo::Send() {
     InstalledChips chips;
     for (const WaferGroupContext& context : groupContexts) chips.*context.sent = GetGroupInfo(context.type).ChipUids();
-    isSaveDue = !InstallTitanChip(id.titanUid, id.pageUid, chips);
-    if (isSaveDue) return;
+    InstallTitanChip(id.titanUid, id.pageUid, chips);
     for (WaferSlotGroupInfo& group : groupInfos) group.MarkSaved();
     EventManager::instance().BroadCast(EventID::WaferPage_Saved, Shared<WaferPageInfo>(shared_from_this()));
 }
 
 void WaferPageInfo::Reset() {
-    isSaveDue = false;
     for (WaferSlotGroupInfo& group : groupInfos) group.Vacate();
     for (WaferSlotGroupInfo& group : groupInfos) group.Reset();
     UpdateAttrMap();

@@ -10,6 +10,9 @@
 #include "core/events/Subscriptions.h"
 #include "economy/chips/model/UnansweredChanges.h"
 #include "economy/chips/model/WaferSlotGroupInfo.h"
+#include "net/session/requests/ChipRequests.h"
+
+#include <optional>
 
 namespace varno {
 
@@ -40,7 +43,7 @@ public:
     void Forget(const Shared<WaferInfo>& chip);
 
     bool IsDirty() const;
-    // Without a link it stays dirty, and is saved when the link is back.
+    // What is lost with the link is saved again when that is back.
     void Save();
     // Back to what was last loaded or saved.
     void Reset();
@@ -58,6 +61,7 @@ public:
 
 private:
     void RegisterListener();
+    void Send();
     void OnNameChanged();
     void UpdateAttrMap();
     void CheckAttrChange();
@@ -67,7 +71,7 @@ private:
     OrderedMap<int32_t, WaferAttrInfo> preAttrMap; // as listeners last heard
     std::vector<const fbs::TextDisplay*> descList;
     UnansweredChanges<std::string> unansweredNames;
-    bool isSaveDue = false;
+    std::optional<InstalledChips> replaced; // what the server had before the last save
     Subscriptions subscriptions;
 };
 

@@ -1,12 +1,10 @@
 #include "net/session/requests/ChipRequests.h"
 
-#include "net/session/JovLobbyClient.h"
 #include "net/session/requests/SendRequest.h"
 
 namespace varno {
 
-bool InstallTitanChip(int32_t titanUid, int32_t pageUid, const InstalledChips& chips) {
-    if (!JovLobbyClient::instance().IsConnected()) return false;
+void InstallTitanChip(int32_t titanUid, int32_t pageUid, const InstalledChips& chips) {
     pb::InstallTitanChipParam param;
     param.set_titanuid(titanUid);
     param.set_mainboarduid(pageUid);
@@ -14,7 +12,6 @@ bool InstallTitanChip(int32_t titanUid, int32_t pageUid, const InstalledChips& c
     param.mutable_defencechipuids()->Add(chips.defence.begin(), chips.defence.end());
     param.mutable_taskchipuids()->Add(chips.task.begin(), chips.task.end());
     SendRequest(fb::VarnoChannel::TF_INSTALL_TITAN_CHIP, param);
-    return true;
 }
 
 void RenameTitanChipMainboard(int32_t titanUid, int32_t pageUid, const std::string& name) {

@@ -13,10 +13,11 @@ struct InstalledChips {
     std::vector<int32_t> attack;
     std::vector<int32_t> defence;
     std::vector<int32_t> task;
+
+    bool operator==(const InstalledChips&) const = default;
 };
 
-// False, and nothing is sent, while there is no link.
-bool InstallTitanChip(int32_t titanUid, int32_t pageUid, const InstalledChips& chips);
+void InstallTitanChip(int32_t titanUid, int32_t pageUid, const InstalledChips& chips);
 void RenameTitanChipMainboard(int32_t titanUid, int32_t pageUid, const std::string& name);
 void ActiveTitanChipMainboard(int32_t titanUid, int32_t pageUid);
 // The dead ones are fed to the target.

@@ -22,6 +22,7 @@ private:
         bool isSent = false;
         int32_t pings = 0; // since then
 
+        bool IsDone() const { return sessionUid != JovLobbyClient::instance().sessionUid() || answer() != before; }
         void Send();
     };
 
@@ -39,6 +40,8 @@ void SureRequests::Init() {
 }
 
 void SureRequests::Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
+    // Or one that this takes back would leave again later.
+    std::erase_if(requests, &Request::IsDone);
     requests.push_back({channel, payload, JovLobbyClient::instance().sessionUid(), answer, answer()});
     if (JovLobbyClient::instance().IsConnected()) requests.back().Send();
 }
@@ -58,8 +61,7 @@ void SureRequests::OnClosed() {
 // models as they are now.
 void SureRequests::OnPing(Packet&) {
     std::erase_if(requests, [](Request& request) {
-        if (request.sessionUid != JovLobbyClient::instance().sessionUid()) return true;
-        if (request.answer() != request.before) return true;
+        if (request.IsDone()) return true;
         // The first ping may have been on its way already. After the second the request was heard, and refused.
         if (request.isSent) return ++request.pings > 1;
         request.Send();
