@@ -1,7 +1,11 @@
 // The bots of a titan match.
 #include "practice/match/arena/ArenaBots.h"
+#include "battle/actor/JovEntityWrapper.h"
+#include "battle/bots/BaseScript.h"
+#include "battle/bots/TargetScript.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
+#include "engine/physics/Physics.h"
 #include "practice/match/Stage.h"
 #include "practice/match/arena/Arena.h"
 #include "practice/match/rules/fighting/Damage.h"
@@ -9,6 +13,8 @@
 #include "support/InArena.h"
 
 #include "titan_generated.h"
+
+#include <fmt/core.h>
 
 #include <set>
 
@@ -71,23 +77,40 @@ TEST_F(BotsInArena, HurtATitanWithTheBeamAndInABowWithTheLobber) {
     Play("put the player into a titan \n wait 4");
     HisTitan().record->hp = 100'000;
     practice::Titans& titans = Referee().The<practice::Titans>();
+    // From so far off a shell that flew straight would fall short.
+    const Vec3 here = Person().Position();
+    Vec3 there(0);
+    for (float yaw = 0; yaw < 360 && there == Vec3(0); yaw += 10) {
+        const Vec3 way = FromEuler(0, yaw, 0) * Forward, end = here + way * 54.0f + Up * 4.0f;
+        if (Physics::FindInSphere(end, 3).empty() && !Physics::CastRay(end, -way, 46)) there = end - Up * 4.0f;
+    }
+    ASSERT_NE(there, Vec3(0));
+
     constexpr int32_t beam = 72007, lobber = 72006;
-    for (const int32_t weapon : {beam, lobber}) {
+    for (const auto& [weapon, sound] : {std::pair(beam, "beam"), std::pair(lobber, "mortar_shot")}) {
         practice::Fighter* bot = nullptr;
         for (practice::Fighter* pilot : Referee().The<practice::Arena>().Pilots()) {
             const practice::Titan& his = titans.all.At(pilot->record->spawnTitan->uid);
-            const auto isWanted = [&](const auto& carried) { return carried.row->Rid() == weapon; };
+            const auto isWanted = [rid = weapon](const auto& carried) { return carried.row->Rid() == rid; };
             if (pilot->IsEnemyOf(Person()) && std::ranges::any_of(his.weapons, isWanted)) bot = pilot;
         }
         ASSERT_TRUE(bot) << weapon;
-        const Vec3 there = Person().Position() + FromEuler(0, Person().Yaw(), 0) * Forward * 28.0f;
-        bot->Put(there, Person().Yaw() + 180);
+        bot->Put(there, 0);
         auto& calls = Referee().The<practice::TitanCalls>();
         calls.GiveEnergy(*bot, INT32_MAX);
         calls.Summon(*bot, there, 0);
         Referee().The<practice::ArenaBots>().Wake(*bot);
         practice::Titan& his = *titans.DrivenBy(*bot);
-        Play("wait 16");
+
+        // For a pilot he would draw the other weapon.
+        for (const Ref<TargetScript>& target : std::vector(TargetScript::All())) {
+            if (target->IsHuman()) target->DisableTarget();
+        }
+        BaseScript& mind = *EntityOf(his.Uid()).playerController()->Object().Get<BaseScript>();
+        Play("wait 4");
+        mind.runSpeed = mind.dodgeSpeed = 0;
+        Play("wait 12");
+        Play(fmt::format("expect heard \"Battle/{}\"", sound));
         EXPECT_EQ(his.WeaponIn(his.record->activeWeapon)->row->Rid(), weapon);
         EXPECT_GT(bot->damageDealt, 200) << weapon;
         practice::Kill(Referee(), *bot, {});
