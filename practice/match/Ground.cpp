@@ -127,9 +127,13 @@ const House* Ground::HouseAt(engine::Vec2 place) const {
     return house != houses.end() ? &*house : nullptr;
 }
 
-bool Ground::IsWallBetween(engine::Vec2 one, engine::Vec2 other) const {
-    return std::ranges::any_of(houses,
-                               [&](const House& each) { return each.HasInYard(one) && !each.IsOpen(one, other); });
+bool Ground::IsWallBetween(engine::Vec3 one, engine::Vec3 other) const {
+    constexpr float storey = 2;
+    const engine::Vec2 from(one.x, one.z), to(other.x, other.z);
+    return std::ranges::any_of(houses, [&](const House& each) {
+        const bool isNear = each.HasInYard(from) || each.HasInYard(to);
+        return isNear && one.y < each.Floor() + storey && !each.IsOpen(from, to);
+    });
 }
 
 float Ground::HeightAt(float x, float z) const {

@@ -47,8 +47,8 @@ public:
 
     // The one in whose rooms that is; null outside.
     const House* HouseAt(engine::Vec2 place) const;
-    // Or furniture. Only for two places that are close to each other.
-    bool IsWallBetween(engine::Vec2 one, engine::Vec2 other) const;
+    // Or furniture, on a ground floor. Only for two places that are close to each other.
+    bool IsWallBetween(engine::Vec3 one, engine::Vec3 other) const;
 
     std::vector<Outline> outlines;
     std::vector<Outline> obstacles; // for whoever goes past: the same, but a house is one with the stairs outside

@@ -137,7 +137,9 @@ std::vector<Vec2> House::Outline() const {
     return {FromPlan(low), FromPlan({high.x, low.y}), FromPlan(high), FromPlan({low.x, high.y})};
 }
 
-bool House::IsOpen(Vec2 from, Vec2 to) const { return plan->IsOpen(ToPlan(from), ToPlan(to)); }
+bool House::IsOpen(Vec2 from, Vec2 to) const {
+    return plan->IsOpen(Freed(plan->walls, ToPlan(from)), Freed(plan->walls, ToPlan(to)));
+}
 
 std::vector<Vec2> House::Way(Vec2 from, Vec2 to) const {
     std::vector<Vec2> steps = plan->Way(ToPlan(from), ToPlan(to));

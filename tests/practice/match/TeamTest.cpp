@@ -86,6 +86,27 @@ TEST_F(PracticeSquad, AMateComesToHelpAndTheNextTimeHeBleedsFaster) {
     EXPECT_EQ(killer.record->killCount, kills + 1);
 }
 
+TEST_F(PracticeSquad, AMateComesInByTheDoorAndHelpsNobodyThroughAWall) {
+    const practice::Ground& ground = match->ground;
+    const Vec3 loot = ground.indoorLoot.front().position;
+    Vec3 inside(0), outside(0);
+    for (float yaw = 0; yaw < 360 && !ground.IsWallBetween(inside, outside); yaw += 10) {
+        const Vec3 way = FromEuler(0, yaw, 0) * Forward;
+        Vec3 wall = loot;
+        while (ground.HouseAt({wall.x, wall.z})) wall += way * 0.1f;
+        inside = wall - way;
+        outside = wall + way * 0.5f;
+    }
+    Person().Put(inside, 0);
+    Stage().Bring(Mate(1), 0);
+    Mate(1).Put(outside, 0);
+    Beat(Person());
+    for (int32_t i = 0; i < 80 && !account->fightPlayer->startFirstAid; ++i) Pass(0.1f);
+    EXPECT_FALSE(ground.IsWallBetween(Mate(1).Position(), inside));
+    Pass(5);
+    EXPECT_TRUE(Person().CanAct());
+}
+
 TEST_F(PracticeSquad, TheLastOnHisFeetTakesTheOthersWithHim) {
     for (Fighter* each : {&Person(), &Mate(1), &Mate(2)}) Beat(*each);
     EXPECT_EQ(match->scene.remainPlayer, 12);

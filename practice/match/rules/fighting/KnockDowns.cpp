@@ -149,10 +149,11 @@ void KnockDowns::CallForHelp(Fighter& patient, Case& his) {
     if (!mate || mate->IsInTheAir() || IsHelping(*mate) || MetresBetween(*mate, patient) > earshot) return;
 
     // One whom the client moves comes by himself.
-    const Vec3 there = patient.Position();
-    Vec3 beside = there + Normalize(mate->Position() - there) * 1.2f;
-    if (match.ground.IsWallBetween({there.x, there.z}, {beside.x, beside.z})) beside = there;
-    if (!match.IsMovedByClient(*mate)) match.The<Bots>().Send(*mate, {beside}, false);
+    if (!match.IsMovedByClient(*mate)) {
+        const Vec3 there = patient.Position(), beside = there + Normalize(mate->Position() - there) * 1.2f;
+        match.The<Bots>().Send(*mate, {match.ground.IsWallBetween(beside, there) ? there : beside}, false);
+        if (match.ground.IsWallBetween(mate->Position(), there)) return;
+    }
     if (!CanAid(*mate, patient)) return;
     his.helper = mate;
     his.secondsOfAidLeft = static_cast<float>(AidConfig()->FirstAidWaitTime());
