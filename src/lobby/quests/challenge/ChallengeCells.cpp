@@ -86,7 +86,9 @@ void ChallengeTaskRewardCell::SetCell(const ListItem& item) {
     Widget<Text>(EWidget::CurNum)->SetString(std::to_string(task->nowTotal));
     Widget<Text>(EWidget::MaxNum)->SetString(std::to_string(task->numTotal));
     Widget(EWidget::GotoBtn)->SetActive(task->state == TaskState::NotComplete);
-    Widget<Image>(EWidget::GotoBtn)->SetColor(LeadsNowhere(task->type) ? Color{0.5f, 0.5f, 0.5f} : Color{});
+    const bool leadsNowhere = LeadsNowhere(task->type);
+    Widget<Image>(EWidget::GotoBtn)->SetColor(leadsNowhere ? Color{0.5f, 0.5f, 0.5f} : Color{});
+    Widget(EWidget::GotoBtn)->Child("Face")->SetActive(!leadsNowhere);
     Widget(EWidget::RecieveBtn)->SetActive(task->state == TaskState::NotReceive);
     Widget(EWidget::CompleteText)->SetActive(task->state == TaskState::HasGet);
 }
