@@ -47,8 +47,21 @@ def bones(build, points, hit_parts):
 
     arms = [limb(("Arm", "Forearm", "Hand"), side, build.shoulder, build.arm, build.forearm) for side in SIDES]
     legs = [limb(("Thigh", "Shin", "Foot"), side, build.hip, build.thigh, build.shin) for side in SIDES]
-    return bone("Hips", (0, build.hips, 0),
+    hips = bone("Hips", (0, build.hips, 0),
                 bone("Chest", (0, build.chest, 0), bone("Head", (0, build.head, 0)), *arms), *legs)
+    if not hit_parts:
+        return hips
+    reach = math.ceil(hit_radius(hips) * 10) / 10
+    return {"name": "Hips", "position": hips["position"], "components": [{"HitParts": {"reach": reach}}], **hips}
+
+
+def hit_radius(bone):
+    """How far from this bone the hit parts can get, however it and those below turn."""
+    boxes = [part["BoxCollider"] for part in bone.get("components", ())]
+    corners = [[abs(middle) + size / 2 for middle, size in zip(box["center"], box["size"])] for box in boxes]
+    return max([math.hypot(*corner) for corner in corners] +
+               [math.hypot(*child["position"]) + hit_radius(child) for child in bone.get("children", ())],
+               default=-math.inf)
 
 
 def on_show(bone, extra={}):

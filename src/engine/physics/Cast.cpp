@@ -95,6 +95,12 @@ btTransform Cast::At(float distance) const { return btTransform(start.getBasis()
 void Cast::Run() {
     first.distance = length;
     if (!(length > 0) || way.isZero()) return;
+    if (filter.triggers) {
+        world.FollowHitParts([this](const btVector3& low, const btVector3& high) {
+            float begin = 0, end = length;
+            return Cut(low, high, begin, end);
+        });
+    }
     btBroadphaseInterface& broadphase = *world.Bullet().getBroadphase();
     const btVector3 from = start.getOrigin(), to = At(length).getOrigin();
     // Most casts are one step of something that flies. The box around so short a way holds little else, and is the
@@ -139,7 +145,7 @@ bool Cast::process(const btBroadphaseProxy* proxy) {
     if (!(static_cast<uint32_t>(proxy->m_collisionFilterGroup) & filter.layers)) return true;
     Touch touch{&PhysicsWorld::ColliderOf(proxy)};
     float begin = 0, end = all ? length : first.distance;
-    if (!Wants(*touch.collider) || !Cut(*proxy, begin, end)) return true;
+    if (!Wants(*touch.collider) || !Cut(proxy->m_aabbMin, proxy->m_aabbMax, begin, end)) return true;
     btCollisionObject& object = *static_cast<btCollisionObject*>(proxy->m_clientObject);
     if (!Meets(object, begin, end, touch)) return true;
     if (all)
@@ -154,14 +160,13 @@ bool Cast::Wants(const Collider& collider) const {
     return !filter.sender || PhysicsWorld::Meet(*filter.sender, collider);
 }
 
-bool Cast::Cut(const btBroadphaseProxy& proxy, float& begin, float& end) const {
+bool Cast::Cut(const btVector3& low, const btVector3& high, float& begin, float& end) const {
     // A shape that fills its bounds must not be cut at its very surface.
     constexpr float spare = 0.05f;
-    const btVector3 low = proxy.m_aabbMin - highest - start.getOrigin();
-    const btVector3 high = proxy.m_aabbMax - lowest - start.getOrigin();
+    const btVector3 from = low - highest - start.getOrigin(), to = high - lowest - start.getOrigin();
     for (int axis = 0; axis < 3; ++axis) {
-        const float enters = (m_signs[axis] ? high : low)[axis] * m_rayDirectionInverse[axis];
-        const float leaves = (m_signs[axis] ? low : high)[axis] * m_rayDirectionInverse[axis];
+        const float enters = (m_signs[axis] ? to : from)[axis] * m_rayDirectionInverse[axis];
+        const float leaves = (m_signs[axis] ? from : to)[axis] * m_rayDirectionInverse[axis];
         begin = std::max(begin, enters - spare);
         end = std::min(end, leaves + spare);
     }

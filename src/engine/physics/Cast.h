@@ -35,8 +35,8 @@ private:
     // Called for each collider whose bounds lie on the way.
     bool process(const btBroadphaseProxy* proxy) override;
     bool Wants(const Collider& collider) const;
-    // Leaves the piece of the way that leads through its bounds; false when there is none.
-    bool Cut(const btBroadphaseProxy& proxy, float& begin, float& end) const;
+    // Leaves the piece of the way that leads through these bounds; false when there is none.
+    bool Cut(const btVector3& low, const btVector3& high, float& begin, float& end) const;
     bool Meets(btCollisionObject& object, float begin, float end, Touch& touch) const;
     bool RayMeetsSurface(btCollisionObject& object, float begin, float end, Touch& touch) const;
     // A ray is a ball without a radius.

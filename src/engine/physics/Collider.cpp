@@ -36,14 +36,14 @@ Ref<RigidBody> Collider::Body() const { return Object().GetAbove<RigidBody>(); }
 
 Bounds Collider::WorldBounds() const {
     if (!placed) return {};
-    PhysicsWorld::The().Follow();
+    PhysicsWorld::The().Follow(*this);
     btVector3 lowest, highest;
     shape->getAabb(placed->getWorldTransform(), lowest, highest);
     return {FromBullet(lowest), FromBullet(highest)};
 }
 
 const std::shared_ptr<const Mesh>& Collider::Triangles() const {
-    if (placed) PhysicsWorld::The().Follow();
+    if (placed) PhysicsWorld::The().Follow(*this);
     if (!triangles && shape) triangles = std::make_shared<Mesh>(MeshOf(*shape));
     return triangles;
 }

@@ -16,6 +16,7 @@ class btCollisionShape;
 
 namespace engine {
 
+class HitParts;
 class RigidBody;
 struct Mesh;
 
@@ -64,6 +65,7 @@ protected:
     void Reshape();
 
 private:
+    friend class HitParts;
     friend class PhysicsWorld;
     friend class RigidBody;
 
@@ -78,6 +80,9 @@ private:
     Vec3 shapeScale{};
     mutable std::shared_ptr<const Mesh> triangles;
     RigidBody* body = nullptr;
+    // Those that it is one of, while they are shown, and whether it has moved since it was placed.
+    HitParts* figure = nullptr;
+    bool behind = false;
 };
 
 } // namespace engine

@@ -95,6 +95,11 @@ void Physics::FindInSphere(std::vector<Ref<Collider>>& inside, Vec3 center, floa
     const btTransform place(btQuaternion::getIdentity(), ToBullet(center));
     btVector3 lowest, highest;
     sphere.getAabb(place, lowest, highest);
+    if (triggers) {
+        world.FollowHitParts([&](const btVector3& low, const btVector3& high) {
+            return TestAabbAgainstAabb2(low, high, lowest, highest);
+        });
+    }
     world.Bullet().getBroadphase()->aabbTest(lowest, highest, near);
 
     inside.clear();

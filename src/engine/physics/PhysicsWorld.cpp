@@ -74,6 +74,7 @@ void PhysicsWorld::Remove(Collider& collider) {
     collider.placed = nullptr;
     collider.shape = nullptr;
     collider.triangles = nullptr;
+    collider.behind = false;
     // Last, because whoever hears of it may show the collider again.
     contacts.End(collider);
 }
@@ -98,7 +99,12 @@ void PhysicsWorld::Place(Collider& collider, bool reshape) {
     }
     placed->setWorldTransform(ToBullet(object.Rotation(), object.PointToWorld(collider.ShapeCenter())));
     placed->setUserIndex(dispatcher.step);
-    if (!anew) return collider.Trigger() ? MoveLoosely(*placed) : world.updateSingleAabb(placed);
+    collider.behind = false;
+    if (!anew) {
+        // Hit parts are sorted with their figure.
+        if (!collider.figure) Resort(collider);
+        return;
+    }
 
     // Its body comes first, because who is part of one body doesn't meet the others of it.
     if (body != collider.body)
@@ -106,15 +112,23 @@ void PhysicsWorld::Place(Collider& collider, bool reshape) {
     else if (reshape && body)
         body->Weigh();
     world.addCollisionObject(placed, layer, btBroadphaseProxy::AllFilter);
+    if (collider.figure) Sort(collider, collider.figure->room);
 }
 
-void PhysicsWorld::MoveLoosely(btCollisionObject& placed) {
+void PhysicsWorld::Sort(const Collider& collider, const Bounds& into) {
+    broadphase.setAabb(collider.placed->getBroadphaseHandle(), ToBullet(into.lowest), ToBullet(into.highest),
+                       &dispatcher);
+}
+
+void PhysicsWorld::Resort(const Collider& collider) {
+    btCollisionObject* placed = collider.placed.get();
+    const bool thrown = !collider.Trigger() && !(collider.body && collider.body->kinematic);
+    if (thrown) return world.updateSingleAabb(placed);
     btVector3 low, high;
-    placed.getCollisionShape()->getAabb(placed.getWorldTransform(), low, high);
-    btBroadphaseProxy* proxy = placed.getBroadphaseHandle();
+    collider.shape->getAabb(placed->getWorldTransform(), low, high);
+    const btBroadphaseProxy* proxy = placed->getBroadphaseHandle();
     if (btDbvtVolume::FromMM(proxy->m_aabbMin, proxy->m_aabbMax).Contain(btDbvtVolume::FromMM(low, high))) return;
-    const btVector3 room(1.5f, 0.5f, 1.5f);
-    broadphase.setAabb(proxy, low - room, high + room, &dispatcher);
+    Sort(collider, {FromBullet(low) - roomToMove, FromBullet(high) + roomToMove});
 }
 
 void PhysicsWorld::SetBody(Collider& collider, RigidBody* body) {
@@ -149,20 +163,45 @@ void PhysicsWorld::SetIgnored(Collider& one, Collider& other, bool ignored) {
 
 void PhysicsWorld::Follow() { Follow(true); }
 
+void PhysicsWorld::Follow(const Collider& collider) {
+    Follow();
+    if (collider.behind) collider.figure->CatchUp();
+}
+
 void PhysicsWorld::Follow(bool freeBodiesToo) {
-    static const Class &colliderClass = Class::Of<Collider>(), &bodyClass = Class::Of<RigidBody>();
+    static const Class &colliderClass = Class::Of<Collider>(), &bodyClass = Class::Of<RigidBody>(),
+                       &figureClass = Class::Of<HitParts>();
     Transform::TakeMoved(moved);
     for (GameObject* object : moved) {
-        object->ToWorld(); // or its next move would go unnoticed
+        bool waits = false;
         for (const auto& component : object->Components()) {
             if (!component->Shown()) continue;
             if (component->GetClass().IsA(colliderClass)) {
-                Place(static_cast<Collider&>(*component));
+                auto& collider = static_cast<Collider&>(*component);
+                waits = collider.figure && collider.figure->LeavesBehind(collider);
+                if (!waits) Place(collider);
+            } else if (&component->GetClass() == &figureClass) {
+                static_cast<HitParts&>(*component).Follow();
             } else if (component->GetClass().IsA(bodyClass)) {
                 auto& body = static_cast<RigidBody&>(*component);
                 if (freeBodiesToo || body.kinematic) body.TakePlace();
             }
         }
+        if (!waits) object->ToWorld(); // or its next move would go unnoticed
+    }
+}
+
+void PhysicsWorld::FollowHitPartsOfPairs() {
+    late.clear();
+    const btBroadphasePairArray& pairs = broadphase.getOverlappingPairCache()->getOverlappingPairArray();
+    for (int i = 0; i < pairs.size(); ++i) {
+        for (const btBroadphaseProxy* proxy : {pairs[i].m_pProxy0, pairs[i].m_pProxy1}) {
+            if (ColliderOf(proxy).behind) late.push_back(&ColliderOf(proxy));
+        }
+    }
+    // Only now, because whoever has grown is sorted anew, which changes the pairs.
+    for (Collider* part : late) {
+        if (part->behind) Place(*part);
     }
 }
 
@@ -186,6 +225,7 @@ void PhysicsWorld::Step(float seconds) {
     Follow(true);
     for (RigidBody* body : bodies) body->BeginStep(gravity, seconds);
     broadphase.calculateOverlappingPairs(&dispatcher);
+    FollowHitPartsOfPairs();
     ForgetOldPoints();
     dispatcher.dispatchAllCollisionPairs(broadphase.getOverlappingPairCache(), world.getDispatchInfo(), &dispatcher);
     FindContacts();

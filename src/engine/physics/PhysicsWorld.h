@@ -9,6 +9,7 @@
 #include "engine/object/GameObject.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Contacts.h"
+#include "engine/physics/HitParts.h"
 #include "engine/physics/RigidBody.h"
 
 #include <btBulletDynamicsCommon.h>
@@ -36,9 +37,24 @@ public:
     void SetIgnored(Collider& one, Collider& other, bool ignored);
     void Add(RigidBody& body) { bodies.push_back(&body); }
     void Remove(RigidBody& body) { std::erase(bodies, &body); }
+    void Add(HitParts& figure) { figures.push_back(&figure); }
+    void Remove(HitParts& figure) { std::erase(figures, &figure); }
 
-    // Catches up with what the game has moved. Costs nothing for all that stood still.
+    // Catches up with what the game has moved. Costs nothing for all that stood still. It leaves the hit parts of
+    // figures behind: before you look into their rooms, call one of the others.
     void Follow();
+    void Follow(const Collider& collider);
+    void FollowHitParts(const auto& looksInto) {
+        for (HitParts* figure : figures) {
+            const Bounds& room = figure->room;
+            if (figure->behind && looksInto(ToBullet(room.lowest), ToBullet(room.highest))) figure->CatchUp();
+        }
+    }
+
+    // Sorting a collider anew costs more than all else about its move. So walkers and triggers are sorted with this
+    // much room around them, and again only when they leave it.
+    static constexpr Vec3 roomToMove{1.5f, 0.5f, 1.5f};
+    void Sort(const Collider& collider, const Bounds& into);
     void Step(float seconds);
     // Whether it touches something solid in this step.
     bool Bumps(const RigidBody& body) const;
@@ -85,11 +101,11 @@ private:
     };
 
     PhysicsWorld();
-    // Sorting a collider anew costs more than posing it, and a hundred figures have a thousand hit parts that move in
-    // every frame. So triggers are sorted with room around them, and again only when they leave it.
-    void MoveLoosely(btCollisionObject& placed);
+    void Resort(const Collider& collider);
     static void SetBody(Collider& collider, RigidBody* body);
     void Follow(bool freeBodiesToo);
+    // Those that something may touch.
+    void FollowHitPartsOfPairs();
     // Bullet keeps the points of earlier steps, which only a heap of boxes needs. Who passes straight through a trigger
     // would be held by them after leaving it, and a ball would be pushed on for ever by those that it has rolled over.
     void ForgetOldPoints();
@@ -108,7 +124,9 @@ private:
     btSequentialImpulseConstraintSolver solver;
 
     std::vector<RigidBody*> bodies;
+    std::vector<HitParts*> figures;
     // Lists that every step fills anew.
+    std::vector<Collider*> late;
     std::vector<GameObject*> moved;
     std::vector<btCollisionObject*> awake;
     // Contacts between solid colliders, and whose each one is.
