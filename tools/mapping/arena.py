@@ -41,7 +41,8 @@ def pieces():
         wall.trim(around(x, 6), (5.4, 9.4), (1.3, 1.36), "glass")
         wall.trim(around(x, 0.2), (5.4, 9.4), (1.3, 1.44), "dark")
         wall.trim(around(x, 6.3), (7.3, 7.5), (1.3, 1.42), "dark")
-        wall.trim(around(x + 5, 1.2), (0, 10.6), (1.3, 1.75), "sheet")
+        # No deeper, or they would hide half the view of a camera that is held up by the bricks beside them.
+        wall.trim(around(x + 5, 1.2), (3, 10.6), (1.3, 1.47), "sheet")
 
     gate = landmark("FactoryGate", 22, 1, 0, "rust")
     gate.box((-11, 11), (0, 14), (-3, 0.6), TINT)
