@@ -69,12 +69,12 @@ TEST_F(PracticeLoot, EachGrenadeIsInTheSlotOrInTheBackpack) {
     EXPECT_EQ(std::pair(Packed(frag), Packed(flash)), std::pair(2, 0));
 
     Send(Type::EQUIP_GRENADE, fb::CreateCMD_EQUIP_GRENADE_Data, frag);
-    for (const int32_t left : {1, 0, 0}) {
+    // After the last of a kind the other one is ready, and after that nothing is.
+    for (const auto& [frags, flashes] : {std::pair(1, 1), std::pair(0, 1), std::pair(0, 0), std::pair(0, 0)}) {
         Send(Type::GENERIC_SHOOT, fb::CreateCMD_GENERIC_Shoot, 4, 0, 0, 0);
-        EXPECT_EQ(Stage().CountOwned(frag), left);
-        EXPECT_EQ(Slot(4).rest_ammo, left);
+        EXPECT_EQ(std::pair(Stage().CountOwned(frag), Stage().CountOwned(flash)), std::pair(frags, flashes));
+        EXPECT_EQ(Slot(4).rest_ammo, std::min(frags + flashes, 1));
     }
-    EXPECT_EQ(Packed(flash), 1);
 }
 
 TEST_F(PracticeLoot, AParcelGoesWithItsLastItem) {

@@ -154,7 +154,14 @@ void SpendGrenade(Match& match, Fighter& fighter) {
     slot.rest_ammo = 0;
     match.news.OfPlayer(fighter.Uid());
     slot.rest_ammo = Unpack(match, fighter, slot.rid, 1);
-    slot.rest_ammo > 0 ? match.news.OfPlayer(fighter.Uid()) : EmptySlot(match, fighter, grenadeSlot);
+    if (slot.rest_ammo > 0) return match.news.OfPlayer(fighter.Uid());
+    EmptySlot(match, fighter, grenadeSlot);
+    // Another kind is ready for the next throw.
+    int32_t other = 0;
+    for (const auto& [rid, stack] : fighter.backpack->items) {
+        if (stack->count > 0 && StaticDataManager::instance().GetGrenade(rid)) other = rid;
+    }
+    if (Unpack(match, fighter, other, 1) > 0) FillGrenadeSlot(match, fighter, other);
 }
 
 void Hold(Match& match, Fighter& fighter, int32_t slot) {
