@@ -50,7 +50,9 @@ void BattlePoisonNotifyWidget::RegisterListener() {
     Listen(EventID::AreaCircle_Poison_Update, &BattlePoisonNotifyWidget::OnZoneUpdate);
     Listen(EventID::Actor_PlayerState_Changed, [this](int32_t uid, EPlayerState state) {
         constexpr int32_t waitForHelp = 923932;
-        if (uid == JovUtility::GetHostPlayerId() && state == E_PLAYER_ST_DYING) Say(waitForHelp, true);
+        if (uid != JovUtility::GetHostPlayerId()) return;
+        if (state == E_PLAYER_ST_DYING) Say(waitForHelp, true);
+        if (state == E_PLAYER_ST_DEAD) EndAll();
     });
 }
 
