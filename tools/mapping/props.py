@@ -179,10 +179,11 @@ def industry():
     for band, colour in enumerate(("white", "tile", "white", "dark")):
         stack.round(0, 0, 3, (30 + band * 1.8, 31.8 + band * 1.8), colour)
 
-    tank = landmark("Tank", 11, 11, 8, "rust")
-    tank.round(0, 0, 12, (-1, 8), "plaster", sides=12)
-    tank.round(0, 0, 12.12, (5.4, 6.6), TINT, sides=12, solid=False)
-    tank.round(0, 0, 12.3, (8, 9.2), "steel", sides=12, top=0.15)
+    # The camera of a titan who stands before it looks over it, and its roof must not fill that view.
+    tank = landmark("Tank", 11, 11, 6, "rust")
+    tank.round(0, 0, 12, (-1, 5.6), "plaster", sides=12)
+    tank.round(0, 0, 12.12, (3.4, 4.6), TINT, sides=12, solid=False)
+    tank.round(0, 0, 12.3, (5.6, 6.4), "steel", sides=12, top=0.15)
 
     crane = landmark("Crane", 14, 8, 0)
     for x in (-6.5, 6.5):
