@@ -54,6 +54,16 @@ TEST_F(Session, WhatWasEarnedIsGivenOnceWhateverTheLinkDoes) {
     cutTheLink();
     EXPECT_EQ(given, 3) << "refused";
 
+    GainAdvReward();
+    RunOnline(0.3);
+    server.SetAway(true);
+    RunOnline(1);
+    GainAdvReward();
+    RunOnline(3);
+    server.SetAway(false);
+    RunOnline(20);
+    EXPECT_EQ(given, 5) << "earned without a link, before the answer to another had come";
+
     server.On(fb::VarnoChannel::E_AGENT_SWITCH, [&](practice::Client& client, const std::string& payload) {
         pb::SwitchAgentParam param;
         param.ParseFromString(payload);

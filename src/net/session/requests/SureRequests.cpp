@@ -4,6 +4,8 @@
 
 #include "common_protocol_generated.h"
 
+#include <optional>
+
 namespace varno {
 
 namespace {
@@ -18,11 +20,13 @@ private:
         std::string payload;
         int32_t sessionUid; // whose it is
         int32_t (*answer)();
-        int32_t before; // what that read when it was asked for
+        std::optional<int32_t> before{}; // what that read when the request first left
         bool isSent = false;
         int32_t pings = 0; // since then
 
-        bool IsDone() const { return sessionUid != JovLobbyClient::instance().sessionUid() || answer() != before; }
+        bool IsDone() const {
+            return sessionUid != JovLobbyClient::instance().sessionUid() || (before && answer() != *before);
+        }
         void Send();
     };
 
@@ -42,12 +46,13 @@ void SureRequests::Init() {
 void SureRequests::Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
     // Or one that this takes back would leave again later.
     std::erase_if(requests, &Request::IsDone);
-    requests.push_back({channel, payload, JovLobbyClient::instance().sessionUid(), answer, answer()});
+    requests.push_back({channel, payload, JovLobbyClient::instance().sessionUid(), answer});
     if (JovLobbyClient::instance().IsConnected()) requests.back().Send();
 }
 
 void SureRequests::Request::Send() {
     isSent = true;
+    if (!before) before = answer();
     pings = 0;
     const std::span bytes(reinterpret_cast<const uint8_t*>(payload.data()), payload.size());
     JovLobbyClient::instance().Send(Packet::New(channel, bytes), true);
