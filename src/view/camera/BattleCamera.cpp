@@ -235,6 +235,9 @@ void BattleCamera::OnFrame() {
 // What is no body, as the plane, has moved by now too.
 void BattleCamera::OnLateFrame() { UpdateLogic(); }
 
+// Or the trees behind the login would lose their leaves after a match.
+void BattleCamera::OnDestroyed() { engine::Scatter::followed = {}; }
+
 void BattleCamera::SendRotation() {
     const Vec3 forward =
         actorElement.player ? actorElement.GetViewDirection(FromEuler(eulerAngles)) : Object().Forward();

@@ -53,6 +53,7 @@ public:
     void OnFirstFrame() override;
     void OnFrame() override;
     void OnLateFrame() override;
+    void OnDestroyed() override;
 
 private:
     void ListenForLocking();
