@@ -21,9 +21,10 @@ static z_stream& Deflater() {
     return *state;
 }
 
-std::vector<uint8_t> Gzip(std::span<const uint8_t> data) {
+std::vector<uint8_t> Gzip(std::span<const uint8_t> data, int level) {
     z_stream& state = Deflater();
     deflateReset(&state);
+    deflateParams(&state, level, Z_DEFAULT_STRATEGY);
     std::vector<uint8_t> packed(deflateBound(&state, data.size()));
     state.next_in = const_cast<uint8_t*>(data.data());
     state.avail_in = static_cast<uInt>(data.size());
@@ -48,7 +49,8 @@ std::vector<uint8_t> WriteFrame(ChannelId channel, int32_t number, std::string_v
     flatbuffers::FlatBufferBuilder builder;
     const auto data = builder.CreateVector(reinterpret_cast<const int8_t*>(payload.data()), payload.size());
     builder.Finish(common_fb::CreateNetMessageO(builder, static_cast<int16_t>(uint16_t(channel)), number, data));
-    return Gzip({builder.GetBufferPointer(), builder.GetSize()});
+    // What never leaves the device is sent sooner than packed.
+    return Gzip({builder.GetBufferPointer(), builder.GetSize()}, 0);
 }
 
 } // namespace practice

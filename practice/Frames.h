@@ -22,9 +22,10 @@ struct Message {
 // None when it is no message.
 std::optional<Message> ReadFrame(std::span<const uint8_t> frame);
 
-std::vector<uint8_t> Gzip(std::span<const uint8_t> data);
+// From 0, which only wraps it, to 9.
+std::vector<uint8_t> Gzip(std::span<const uint8_t> data, int level = 1);
 
-// Packed, as a client expects it.
+// Wrapped as a client expects it.
 std::vector<uint8_t> WriteFrame(varno::ChannelId channel, int32_t number, std::string_view payload);
 
 } // namespace practice
