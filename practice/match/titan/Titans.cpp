@@ -19,7 +19,8 @@ namespace {
 constexpr int32_t pilotsSeat = 0;
 // So long the client shows him getting in, and he can do nothing.
 constexpr float secondsOfBoarding = 3;
-constexpr float secondsAsWreck = 6;
+// Its pilot stands beside it, and it hides a third of his view.
+constexpr float secondsAsWreck = 2.5f;
 
 // The nearest that there is.
 template<class Levels> auto AtLevel(const Levels* levels, int32_t level) {
