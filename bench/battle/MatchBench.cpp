@@ -1,5 +1,5 @@
 // What a whole frame of a match with 100 players costs, all but the drawing: the player runs among them, with camera,
-// controls and link. The practice server works in the same frames and is counted too. Is to be under 3.3 ms.
+// controls and link. The practice server works in the same frames and is counted too. Is to be under 1.2 ms.
 // The client is to ask for no memory.
 #include "bench/battle/Askers.h"
 #include "bench/battle/WholeGame.h"

@@ -48,7 +48,9 @@ void HitParts::Follow() {
     if (glm::all(glm::lessThanEqual(room.lowest, ball.lowest)) &&
         glm::all(glm::lessThanEqual(ball.highest, room.highest)))
         return;
-    room = {ball.lowest - PhysicsWorld::roomToMove, ball.highest + PhysicsWorld::roomToMove};
+    // All of them are sorted at once, so that is to happen less often.
+    const Vec3 spare = 2.0f * PhysicsWorld::roomToMove;
+    room = {ball.lowest - spare, ball.highest + spare};
     for (const Ref<Collider>& part : parts) {
         if (part && part->placed) PhysicsWorld::The().Sort(*part, room);
     }

@@ -116,8 +116,11 @@ void PhysicsWorld::Place(Collider& collider, bool reshape) {
 }
 
 void PhysicsWorld::Sort(const Collider& collider, const Bounds& into) {
+    // It looks around for others at once, unless this is on. Who goes through everything need not.
+    broadphase.m_deferedcollide = Layers::TouchedBy(collider.Object().Layer()) == 0;
     broadphase.setAabb(collider.placed->getBroadphaseHandle(), ToBullet(into.lowest), ToBullet(into.highest),
                        &dispatcher);
+    broadphase.m_deferedcollide = false;
 }
 
 void PhysicsWorld::Resort(const Collider& collider) {
