@@ -44,6 +44,14 @@ Outline PlacesAround(Outline outline) {
     return outline;
 }
 
+// On the way to there, right behind that building.
+engine::Vec2 Behind(const Outline& building, engine::Vec2 from, engine::Vec2 to) {
+    const engine::Vec2 ahead = engine::Normalize(to - from);
+    float way = 0;
+    for (const engine::Vec2& corner : building) way = std::max(way, glm::dot(corner - from, ahead) + 1);
+    return from + ahead * std::min(way, glm::distance(from, to));
+}
+
 } // namespace
 
 engine::Vec2 Detours::Next(engine::Vec2 place, engine::Vec2 goal, const Ground& ground) {
@@ -77,7 +85,11 @@ engine::Vec2 Detours::NextCorner(engine::Vec2 place, engine::Vec2 goal, const Gr
             return std::ranges::count(tried, corner) || LeadsThrough(*building, place, corner) ||
                    IsIndoors(ground, corner);
         });
-        if (corners.empty()) break;
+        // A wall without an end for him: he climbs over it, and goes around the next again.
+        if (corners.empty()) {
+            next = Behind(*building, place, next);
+            break;
+        }
         next = std::ranges::min(corners, {}, [&](engine::Vec2 corner) {
             return std::pair(LeadsThrough(*building, corner, goal),
                              glm::distance(place, corner) + glm::distance(corner, goal));
