@@ -39,8 +39,13 @@ Shadows::Shadows(const TerrainCollider& ground, Vec3 toSun, const Bounds& part, 
 }
 
 bool Shadows::Reach(Vec3 center, float radius) const {
-    const Vec2 landing = Landing(center), low(part.lowest.x, part.lowest.z), high(part.highest.x, part.highest.z);
-    return glm::distance(landing, glm::clamp(landing, low, high)) < radius / toSun.y;
+    const Vec2 low(part.lowest.x, part.lowest.z), high(part.highest.x, part.highest.z);
+    const auto away = [&](Vec2 place) { return glm::distance(place, glm::clamp(place, low, high)); };
+    // Most things stand too far away, whatever the ground is like there.
+    const Vec3 place = center - ground.Origin();
+    const float longest = std::max(place.y, radius) * glm::length(Vec2(toSun.x, toSun.z));
+    if (away({place.x, place.z}) > (longest + radius) / toSun.y) return false;
+    return away(Landing(center)) < radius / toSun.y;
 }
 
 void Shadows::Add(const Model& model, const glm::mat4& toWorld) {
