@@ -12,7 +12,7 @@ namespace engine {
 void SceneList::Fill(const Camera& through, bool toBeComplete) {
     Clear();
     complete = toBeComplete;
-    timeLeft = std::chrono::milliseconds(4);
+    timeLeft = std::chrono::milliseconds(2);
     ++fills;
     camera = &through;
     frustum = Frustum(through);
