@@ -173,7 +173,8 @@ void JovColliderCollector::OnHandleDoor(int32_t index) {
 void JovColliderCollector::OnHandleAid(int32_t index) {
     const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     const Ref<JovAbstractPlayer> target = EntryAt(dyingEntityList, index);
-    if (!host || !target) return;
+    // A second touch would begin the ring anew, but not the help.
+    if (!host || !target || JovCommoncmd::isProgressBarRunning) return;
     const auto aidTime = static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->FirstAidWaitTime());
     EventManager::instance().BroadCast(EventID::BattleProgressBar_StartProgress, EProgressBarType::Aid,
                                        target->entityUid, aidTime);
