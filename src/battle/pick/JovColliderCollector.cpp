@@ -198,7 +198,12 @@ void JovColliderCollector::OnHandleGetOn() {
 
 void JovColliderCollector::OnVehicleStateUpdate(int32_t playerId, int32_t vehicleId, bool isTitan, ESeatChange change) {
     if (playerId != JovUtility::GetHostPlayerId()) return;
-    change == ESeatChange::HasLeft ? RefreshList() : ClearLists();
+    if (change == ESeatChange::HasLeft) {
+        // In a moment: the news that it is a wreck comes right after this.
+        needRefresh = true;
+    } else {
+        ClearLists();
+    }
     EventManager::instance().BroadCast(EventID::Battle_Stop_AutoRun);
 }
 
