@@ -117,7 +117,7 @@ TEST(HitParts, AreFoundAndTouchedLikeAnyTrigger) {
     Loop::Frame(0);
 }
 
-TEST(HitParts, FollowTheirFigureToAnotherLayerAndTellTheirBounds) {
+TEST(HitParts, ChangeTheirLayerAndLeaveTheirFigure) {
     Figure figure(figureLayer);
     Loop::Frame(0.02);
     figure.root.SetPosition({0, 0, 1});
@@ -130,6 +130,15 @@ TEST(HitParts, FollowTheirFigureToAnotherLayerAndTellTheirBounds) {
         Physics::CastRay(hand.Object().Position() + Up * 0.2f - Forward * 3.0f, Forward, 5, 1u << 5);
     ASSERT_TRUE(hit);
     EXPECT_NEAR(hit->distance, 2.9f, 0.001f);
+
+    GameObject& lost = *figure.bones[3];
+    lost.SetParent(nullptr);
+    for (const float away : {20.0f, 40.0f}) {
+        lost.SetPosition({away, 0, 0});
+        figure.root.Move(Forward * 10.0f);
+        EXPECT_TRUE(Physics::CastRay({away, 0.2f, -3}, Forward, 5, 1u << 5)) << away;
+    }
+    lost.Destroy();
     figure.root.Destroy();
     Loop::Frame(0);
 }

@@ -34,6 +34,12 @@ void HitParts::OnHidden() {
 }
 
 bool HitParts::LeavesBehind(Collider& part) {
+    if (!part.Object().IsBelow(Object())) {
+        // It hangs elsewhere now, and is a trigger like any other.
+        part.figure = nullptr;
+        std::erase(parts, &part);
+        return false;
+    }
     // Questions look at the layer first.
     const int layer = part.placed->getBroadphaseHandle()->m_collisionFilterGroup;
     if (!part.Trigger() || layer != static_cast<int>(1u << part.Object().Layer())) return false;
