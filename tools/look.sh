@@ -1,7 +1,7 @@
 #!/bin/sh
 # Takes a picture of a scene or a template, from a place towards another. A template is framed by itself without them.
 #
-#     tools/look.sh varno_town /tmp/street.png 1500 42 1480  1500 42 1600
+#     tools/look.sh varno_town /tmp/town.png 1430 62 1330  1430 50 1430
 #     tools/look.sh Maps/Barn /tmp/barn.png
 set -e
 [ $# -ge 2 ] || { sed -n '2,5s/^# \?//p' "$0"; exit 2; }
@@ -14,6 +14,7 @@ if [ -f "$root/content/scenes/$what.yaml" ] || [ -f "$root/samples/content/scene
 fi
 look="look $*"
 [ -n "$show$*" ] || look=
-build=$root/build/${VARNO_PRESET:-checked}
-ninja -C "$build" -j2 --quiet samples
-printf '%s\n' "$show" "$look" "picture '$file'" | "$build/samples/samples" --headless --scene "$scene" --script -
+preset=release
+[ ! -d "$root/build/checked" ] || preset=checked
+"$root/tools/build.sh" $preset samples
+printf '%s\n' "$show" "$look" "picture '$file'" | "$root/build/$preset/samples/samples" --headless --scene "$scene" --script -
