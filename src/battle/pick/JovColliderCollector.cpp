@@ -14,6 +14,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/time/Time.h"
 #include "game/commands/JovCommoncmd.h"
+#include "game/commands/WrongNotice.h"
 #include "game/utility/Fighters.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -173,8 +174,9 @@ void JovColliderCollector::OnHandleDoor(int32_t index) {
 void JovColliderCollector::OnHandleAid(int32_t index) {
     const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     const Ref<JovAbstractPlayer> target = EntryAt(dyingEntityList, index);
+    if (!host || !target) return;
     // A second touch would begin the ring anew, but not the help.
-    if (!host || !target || JovCommoncmd::isProgressBarRunning) return;
+    if (JovCommoncmd::isProgressBarRunning) return WrongNotice::UnableToAct();
     const auto aidTime = static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->FirstAidWaitTime());
     EventManager::instance().BroadCast(EventID::BattleProgressBar_StartProgress, EProgressBarType::Aid,
                                        target->entityUid, aidTime);

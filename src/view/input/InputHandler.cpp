@@ -271,11 +271,7 @@ void InputHandler::HandleDoor(int32_t index) {
     EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, index);
 }
 
-void InputHandler::Aid(int32_t index) {
-    if (JovCommoncmd::isProgressBarRunning) return WrongNotice::UnableToAct();
-    EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index);
-}
-
+void InputHandler::Aid(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index); }
 void InputHandler::Drive(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleDrive, index); }
 void InputHandler::GetOn(int32_t index) { EventManager::instance().BroadCast(EventID::HostActor_HandleGetOn, index); }
 
