@@ -1,7 +1,7 @@
 #pragma once
 
 // A match as a person has it: with bots that hunt him, and every frame drawn at 1280 x 720 and waited for. Its frames
-// are to take under 33 ms, and the process, server included, under 500 MB.
+// are to take under 33 ms, the game's part of 99 in 100 under 5 ms, and the process, server included, under 500 MB.
 
 #include "app/MatchSteps.h"
 #include "bench/battle/WholeGame.h"
