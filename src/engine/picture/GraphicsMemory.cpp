@@ -103,30 +103,41 @@ void GraphicsMemory::UseTexture(const Shared<Texture>& texture, uint32_t place) 
 
 void GraphicsMemory::Upload(const Texture& texture, TextureCopy& to) {
     ++uploads;
-    if (!to.id) glGenTextures(1, &to.id);
-    glBindTexture(GL_TEXTURE_2D, to.id);
-    const bool mayShrink = texture.smooth && !texture.exact;
-    const GLint filter = texture.smooth ? GL_LINEAR : GL_NEAREST;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mayShrink ? GL_LINEAR_MIPMAP_NEAREST : filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     const size_t needed = size_t(4) * static_cast<size_t>(texture.width) * static_cast<size_t>(texture.height);
     if (texture.pixels.size() != needed) {
         Faults::Report("the texture '{}' does not have as many pixels as it says", texture.name);
         return;
     }
-    const auto add = [](GLint level, const Texture& copy) {
-        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, copy.width, copy.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     copy.pixels.data());
+    const bool mayShrink = texture.smooth && !texture.exact;
+    TextureShape shape{texture.width, texture.height};
+    while (mayShrink && std::max(texture.width, texture.height) >> shape.levels > 0) ++shape.levels;
+    Reserve(to, shape);
+    const GLint filter = texture.smooth ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mayShrink ? GL_LINEAR_MIPMAP_NEAREST : filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    const auto fill = [](GLint level, const Texture& copy) {
+        glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, copy.width, copy.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        copy.pixels.data());
     };
-    add(0, texture);
-    if (!mayShrink) return;
+    fill(0, texture);
     Texture smaller;
-    for (GLint level = 1; std::max(texture.width, texture.height) >> level > 0; ++level) {
+    for (GLint level = 1; level < to.shape.levels; ++level) {
         smaller = Halve(level == 1 ? texture : smaller);
-        add(level, smaller);
+        fill(level, smaller);
     }
+}
+
+// All levels at once, because drivers copy those that came one by one when they are first drawn. Such memory can't
+// change its shape.
+void GraphicsMemory::Reserve(TextureCopy& copy, const TextureShape& shape) {
+    if (copy.id && copy.shape == shape) return glBindTexture(GL_TEXTURE_2D, copy.id);
+    Delete(copy);
+    copy.shape = shape;
+    glGenTextures(1, &copy.id);
+    glBindTexture(GL_TEXTURE_2D, copy.id);
+    glTexStorage2D(GL_TEXTURE_2D, shape.levels, GL_RGBA8, shape.width, shape.height);
 }
 
 void GraphicsMemory::Expect(const Shared<Texture>& texture) {

@@ -40,13 +40,19 @@ private:
         std::array<uint32_t, 2> buffers{};
         int32_t corners = 0;
     };
+    struct TextureShape {
+        int32_t width = 0, height = 0, levels = 1;
+        bool operator==(const TextureShape&) const = default;
+    };
     struct TextureCopy {
         std::weak_ptr<const Texture> original;
         uint32_t version = 0;
         uint32_t id = 0;
+        TextureShape shape;
     };
     void Upload(const Mesh& mesh, MeshCopy& to);
     void Upload(const Texture& texture, TextureCopy& to);
+    static void Reserve(TextureCopy& copy, const TextureShape& shape);
     static void Delete(const MeshCopy& copy);
     static void Delete(const TextureCopy& copy);
 
