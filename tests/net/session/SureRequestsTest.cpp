@@ -1,4 +1,5 @@
 #include "core/values/GameStage.h"
+#include "net/session/JovLobbyClient.h"
 #include "net/session/JovReconnection.h"
 #include "net/session/Session.h"
 #include "net/session/requests/LoadoutRequests.h"
@@ -12,7 +13,7 @@ namespace varno {
 namespace {
 
 // The server's answer stands only in the whole models, which come with each new link.
-TEST_F(Session, WhatWasEarnedIsGivenOnceWhateverTheLinkDoes) {
+TEST_F(Session, WhatMustNotBeLostIsDoneOnceWhateverTheLinkDoes) {
     JovReconnection::CreateInstance();
     SetGameStage(EGameStage::E_GAME_STAGE_LOBBY);
     EnterLobby();
@@ -25,13 +26,16 @@ TEST_F(Session, WhatWasEarnedIsGivenOnceWhateverTheLinkDoes) {
         server.CutLinks();
         RunOnline(8);
     };
+    const auto earnWithoutALink = [this] {
+        server.SetAway(true);
+        RunOnline(1);
+        GainAdvReward();
+        RunOnline(3);
+        server.SetAway(false);
+        RunOnline(20);
+    };
 
-    server.SetAway(true);
-    RunOnline(1);
-    GainAdvReward();
-    RunOnline(3);
-    server.SetAway(false);
-    RunOnline(20);
+    earnWithoutALink();
     EXPECT_EQ(given, 1) << "earned without a link";
     cutTheLink();
 
@@ -56,12 +60,7 @@ TEST_F(Session, WhatWasEarnedIsGivenOnceWhateverTheLinkDoes) {
 
     GainAdvReward();
     RunOnline(0.3);
-    server.SetAway(true);
-    RunOnline(1);
-    GainAdvReward();
-    RunOnline(3);
-    server.SetAway(false);
-    RunOnline(20);
+    earnWithoutALink();
     EXPECT_EQ(given, 5) << "earned without a link, before the answer to another had come";
 
     server.On(fb::VarnoChannel::E_AGENT_SWITCH, [&](practice::Client& client, const std::string& payload) {
@@ -78,6 +77,15 @@ TEST_F(Session, WhatWasEarnedIsGivenOnceWhateverTheLinkDoes) {
     }
     cutTheLink();
     EXPECT_EQ(Models().PlayerPM()->equipAgent, worn) << "taken back";
+
+    server.SetAway(true);
+    RunOnline(1);
+    SwitchAgent(worn + 1);
+    server.SetAway(false);
+    for (int32_t tries = 0; tries < 200 && !JovLobbyClient::instance().IsConnected(); ++tries) RunOnline(0.1);
+    SwitchAgent(worn + 2);
+    RunOnline(20);
+    EXPECT_EQ(Models().PlayerPM()->equipAgent, worn + 2) << "chosen before the first choice had left";
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 
 #include "common_protocol_generated.h"
 
+#include <algorithm>
 #include <optional>
 
 namespace varno {
@@ -46,8 +47,10 @@ void SureRequests::Init() {
 void SureRequests::Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
     // Or one that this takes back would leave again later.
     std::erase_if(requests, &Request::IsDone);
+    // Behind one that still waits for the new link, or an old choice would replace this one.
+    const bool isNext = std::ranges::all_of(requests, &Request::isSent);
     requests.push_back({channel, payload, JovLobbyClient::instance().sessionUid(), answer});
-    if (JovLobbyClient::instance().IsConnected()) requests.back().Send();
+    if (isNext && JovLobbyClient::instance().IsConnected()) requests.back().Send();
 }
 
 void SureRequests::Request::Send() {
