@@ -142,13 +142,14 @@ void BattleCamera::RefreshCameraLimit() {
     if (cameraState) limit.ChangeLimitRange(actorElement.LimitOfPosture(), *cameraState);
 }
 
-Vec3 BattleCamera::LimitEuler(Vec3 euler) const {
+Vec3 BattleCamera::LimitEuler(Vec3 euler, Vec3 turn) const {
     const bool relative = cameraState && cameraState->m_LimitedByAttachObj && focusObj;
-    return limit.LimitEuler(euler, relative ? focusObj->Euler() : Vec3(0));
+    return limit.LimitEuler(euler, turn, relative ? focusObj->Euler() : Vec3(0));
 }
 
-Vec3 BattleCamera::LimitInput(Vec3 euler) const {
-    return LimitEuler(actorElement.CanTurnTo(euler) ? euler : Vec3(euler.x, eulerAngles.y, eulerAngles.z));
+Vec3 BattleCamera::LimitInput(Vec3 euler, Vec3 turn) const {
+    const Vec3 wanted = LimitEuler(euler, turn);
+    return actorElement.CanTurnTo(wanted) ? wanted : Vec3(wanted.x, eulerAngles.y, eulerAngles.z);
 }
 
 float BattleCamera::GetTurnSpeed() const {
@@ -170,7 +171,8 @@ float BattleCamera::GetTurnSpeed() const {
 }
 
 void BattleCamera::InputCamera(Vec3 deltaEuler, bool applyTurnSpeed) {
-    inputLeft += ShortestTurn(deltaEuler) * (applyTurnSpeed ? GetTurnSpeed() : 1);
+    // A quick swipe brings hundreds of pixels in a frame, and all of them count.
+    inputLeft += applyTurnSpeed ? deltaEuler * GetTurnSpeed() : ShortestTurn(deltaEuler);
     inputSecondsLeft = inputLerpTime;
     pitchLerp.Stop();
 }
@@ -194,7 +196,7 @@ void BattleCamera::HandleShoot() {
 
 void BattleCamera::InputExtra(float deltaYaw, float deltaPitch) {
     const Vec3 turn = Vec3(deltaPitch, deltaYaw, 0) * SettingManager::instance().GetFloat(ESettingType::EyeCameraSpeed);
-    extraEulerAngles = ShortestTurn(LimitInput(eulerAngles + extraEulerAngles + turn) - eulerAngles);
+    extraEulerAngles = ShortestTurn(LimitInput(eulerAngles + extraEulerAngles, turn) - eulerAngles);
 }
 
 void BattleCamera::LookAlong(Vec3 direction) {
@@ -207,8 +209,11 @@ void BattleCamera::FeedInput(float deltaTime) {
     const Vec3 turn = inputLeft * std::min(1.0f, deltaTime / inputSecondsLeft);
     inputLeft -= turn;
     inputSecondsLeft -= deltaTime;
-    if (lockMode.HasTarget()) return lockMode.InputRot(turn);
-    eulerAngles = LimitInput(eulerAngles + turn);
+    if (lockMode.HasTarget()) {
+        const Vec3 locked = lockMode.GetLockEuler();
+        return lockMode.InputRot(LimitEuler(locked, turn) - locked);
+    }
+    eulerAngles = LimitInput(eulerAngles, turn);
 }
 
 void BattleCamera::Follow(float deltaTime) {

@@ -27,7 +27,7 @@ public:
     // From the flight around a titan that is called in, to its place behind that titan.
     void StartSummonEnd(float time);
 
-    // Degrees of pitch, yaw and roll.
+    // Pitch, yaw and roll: pixels of a drag, which the turn speed makes degrees, or degrees.
     void InputCamera(Vec3 deltaEuler, bool applyTurnSpeed);
     void SetIsControlling(bool value);
     // Looking around without turning the aim: it snaps back when it ends, unless it is made the aim.
@@ -60,8 +60,8 @@ private:
     void BlendTo(const CameraState& next, float seconds);
     void TakeAngles(const TransitionInfo& info);
     void RefreshCameraLimit();
-    Vec3 LimitEuler(Vec3 euler) const;
-    Vec3 LimitInput(Vec3 euler) const;
+    Vec3 LimitEuler(Vec3 euler, Vec3 turn = Vec3(0)) const;
+    Vec3 LimitInput(Vec3 euler, Vec3 turn) const;
     float GetTurnSpeed() const;
     void FeedInput(float deltaTime);
     void Follow(float deltaTime);

@@ -18,16 +18,17 @@ void CameraLimit::ResetLimitRange(const CameraState& state) {
     yawLimit = {range->minYawLimit, range->maxYawLimit};
 }
 
-Vec3 CameraLimit::LimitEuler(Vec3 euler, Vec3 reference) const {
-    return {pitchLimit.Limit(reference.x, euler.x), yawLimit.Limit(reference.y, euler.y), euler.z};
+Vec3 CameraLimit::LimitEuler(Vec3 euler, Vec3 turn, Vec3 reference) const {
+    return {pitchLimit.Limit(reference.x, euler.x, turn.x), yawLimit.Limit(reference.y, euler.y, turn.y),
+            euler.z + turn.z};
 }
 
-// It is the difference that is kept in range, so that south is a direction like any other.
-float CameraLimit::AngleLimit::Limit(float referenceAngle, float expectAngle) const {
-    if (max - min < 360) {
-        expectAngle = referenceAngle + std::min(std::max(DeltaAngle(referenceAngle, expectAngle), min), max);
-    }
-    return AngleUtility::RestrictAngle_NP180(expectAngle);
+// It is the difference that is kept in range, so that south is a direction like any other. The turn is not brought into
+// a circle before: a flick beyond the zenith ends at the limit above, not at that below.
+float CameraLimit::AngleLimit::Limit(float referenceAngle, float angle, float turn) const {
+    if (max - min >= 360) return AngleUtility::RestrictAngle_NP180(angle + turn);
+    const float difference = DeltaAngle(referenceAngle, angle) + turn;
+    return AngleUtility::RestrictAngle_NP180(referenceAngle + std::min(std::max(difference, min), max));
 }
 
 } // namespace varno

@@ -12,13 +12,13 @@ public:
     void ChangeLimitRange(const CameraLimitRange* range, const CameraState& state);
     // To the state's own.
     void ResetLimitRange(const CameraState& state);
-    // The limits count from `reference`.
-    Vec3 LimitEuler(Vec3 euler, Vec3 reference) const;
+    // Where a turn ends that begins at these angles. The limits count from `reference`.
+    Vec3 LimitEuler(Vec3 euler, Vec3 turn, Vec3 reference) const;
 
 private:
     struct AngleLimit {
         float min = -180, max = 180;
-        float Limit(float referenceAngle, float expectAngle) const;
+        float Limit(float referenceAngle, float angle, float turn) const;
     };
     AngleLimit pitchLimit, yawLimit;
 };

@@ -61,12 +61,31 @@ TEST_F(CameraBehind, DragsArriveInFullAndTheEyeSnapsBack) {
     EXPECT_NEAR(system.ShowEuler().y, 20, 0.01f);
 }
 
+TEST_F(CameraBehind, AQuickSwipeCountsInFullAndAFlickUpLooksUp) {
+    const float speed = CameraUtility::GetState(ECameraStateType::HumanNormal)->m_TurnSpeed;
+    system.InputCamera(300 / speed, 0, 0, true);
+    RunFor(0.2);
+    EXPECT_NEAR(system.EulerAngles().y, -60, 0.01f);
+
+    const float highest = CameraUtility::GetLimit(ECameraLimitType::HumanNormalStand)->minPitchLimit;
+    for (const float flick : {200, 300, 500}) {
+        TurnTo(50, 0);
+        system.InputCamera(0, -flick / speed, 0, true);
+        RunFor(0.2);
+        EXPECT_NEAR(system.EulerAngles().x, highest, 0.01f) << flick;
+    }
+    TurnTo(0, 0);
+    system.InputExtra(0, -1e4f);
+    RunFor(0.1);
+    EXPECT_NEAR(DeltaAngle(0, system.ShowEuler().x), highest, 0.01f);
+}
+
 TEST(CameraLimit, SouthIsADirectionLikeAnyOther) {
     CameraLimit limit;
     const CameraLimitRange range{.minYawLimit = -30, .maxYawLimit = 30};
     limit.ChangeLimitRange(&range, {});
-    EXPECT_NEAR(limit.LimitEuler({0, -170, 0}, {0, 175, 0}).y, -170, 0.01f);
-    EXPECT_NEAR(limit.LimitEuler({0, -100, 0}, {0, 175, 0}).y, -155, 0.01f);
+    EXPECT_NEAR(limit.LimitEuler({0, -170, 0}, Vec3(0), {0, 175, 0}).y, -170, 0.01f);
+    EXPECT_NEAR(limit.LimitEuler({0, -170, 0}, {0, 70, 0}, {0, 175, 0}).y, -155, 0.01f);
 }
 
 TEST_F(CameraBehind, StandsStillBeforeAWallAndGlidesBackWithoutIt) {
