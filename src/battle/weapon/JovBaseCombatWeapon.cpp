@@ -47,6 +47,13 @@ JovBaseCombatWeapon::~JovBaseCombatWeapon() = default;
 
 float JovBaseCombatWeapon::GameTime() { return static_cast<float>(JovAsyncClient::instance().realGameTime()) * 0.001f; }
 
+// A frame comes now a little early, now a little late. The one that is just due must not be let pass for that, or a
+// rifle would lose every eighth shot at 30 frames a second.
+bool JovBaseCombatWeapon::IsShotDue() const {
+    constexpr float early = 0.002f;
+    return m_flNextPrimaryAttack <= GameTime() + early;
+}
+
 // ---- What it is
 
 int32_t JovBaseCombatWeapon::GetWeaponType() const {
@@ -87,7 +94,7 @@ int32_t JovBaseCombatWeapon::SlotIndex() const {
 
 bool JovBaseCombatWeapon::CanShoot() const {
     using enum E_WEAPON_SUB_STATE;
-    return m_flNextPrimaryAttack <= GameTime() && (m_eSubType == E_READY || m_eSubType == E_RELOAD_SINGLY);
+    return IsShotDue() && (m_eSubType == E_READY || m_eSubType == E_RELOAD_SINGLY);
 }
 
 bool JovBaseCombatWeapon::CanReload() const {

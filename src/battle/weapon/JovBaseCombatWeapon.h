@@ -120,6 +120,8 @@ protected:
 
     // Seconds of the battle's clock.
     static float GameTime();
+    // The next shot may leave in this frame.
+    bool IsShotDue() const;
 
     virtual void Precache();
     void SetWeaponState(E_WEAPON_STATE state) { m_iWeaponState = state; }

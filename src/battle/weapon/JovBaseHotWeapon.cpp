@@ -116,7 +116,7 @@ bool JovBaseHotWeapon::ReadyForTrigger() {
 }
 
 bool JovBaseHotWeapon::Shoot(const ShootArgs& args) {
-    if (!ReadyForTrigger() || m_flNextPrimaryAttack > GameTime()) return false;
+    if (!ReadyForTrigger() || !IsShotDue()) return false;
     if (GetClip1() <= 0) {
         Reload();
         return false;

@@ -144,6 +144,10 @@ void AddCommonWords() {
     Script::AddStep("scene", LoadScene);
     Script::AddStep("wait", [](Words& words) { Play::Wait(words.Number()); });
     Script::AddStep("wait until", [](Words& words) { ExpectWithin(words, words.Option("within", 10)); });
+    Script::AddStep("let the phone draw", [](Words& words) {
+        Time::SetTargetFrameRate(ToInteger(words.Number()));
+        words.Take("pictures a second");
+    });
     Script::AddStep("expect", [](Words& words) { ExpectWithin(words, 0); });
     Script::AddStep("expect fault", [](Words& words) { Faults::Expect(words.Text()); });
     Script::AddStep("fiddle for", Fiddle);

@@ -65,6 +65,22 @@ TEST_F(Firearm, FiresAtItsRateWithKickTracerAndHoles) {
     EXPECT_FLOAT_EQ(crosshair->Scale(), resting);
 }
 
+// No device draws its pictures to the millisecond.
+TEST_F(Firearm, FiresEvenlyWhileFramesComeAMomentEarlyOrLate) {
+    Draw(rifle);
+    Play("press ShootBtn");
+    pellets = 0;
+    int32_t since = 0, longest = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        const int32_t before = pellets;
+        Loop::Frame(0.1 / 3 + std::array{0.0004, -0.0007, 0.0006, -0.0003, 0.0}.at(frame % 5));
+        since = pellets > before ? 0 : since + 1;
+        longest = std::max(longest, since);
+    }
+    EXPECT_EQ(pellets, 20);
+    EXPECT_EQ(longest, 2);
+}
+
 // His breast touches it; the crosshair is beside it, on his enemy.
 TEST_F(Firearm, DoesNotFireThroughThePostBeforeItsBarrel) {
     Draw(rifle);

@@ -23,7 +23,7 @@ void JovTitanThrowerWeapon::Holster() {
 
 bool JovTitanThrowerWeapon::Shoot(const ShootArgs&) {
     if (!mOwner || !IsInHands() || m_weaponState == E_THROWER_ST_OVERLOADED) return false;
-    if (m_flNextPrimaryAttack > GameTime()) return false;
+    if (!IsShotDue()) return false;
     m_flNextPrimaryAttack = GameTime() + GetFireDuration();
     const Shot shot{FirePoint(), ApplySpread(ShootDirection(), WeaponAttr().mfSpread),
                     JovBulletSystem::getCyclingActionId(mOwner->entityUid)};
