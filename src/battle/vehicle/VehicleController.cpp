@@ -56,8 +56,9 @@ void VehicleController::InitialSync(SyncEntityState inital) {
     chassis->SetPaused(inital != e_Local_Entity);
     m_rigidbody->SetVelocity({});
     m_rigidbody->SetAngularVelocity({});
-    // Or it would go on as the last snapshot had it.
-    if (inital == e_Local_Entity && !Steer()) SetInputs({.handbrake = 1});
+    // Or it would go on as the last snapshot had it. Who sits at the wheel may be away, and have left it to this
+    // device.
+    if (inital == e_Local_Entity && !(Steer() && Steer()->isLocal())) SetInputs({.handbrake = 1});
     hits.Forget();
 }
 

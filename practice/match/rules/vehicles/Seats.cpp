@@ -131,8 +131,11 @@ void Seats::Unseat(Fighter& fighter) {
     if (fighter.CanAct() && !match.IsMovedByClient(fighter) && !bots.peace) bots.HandOver(fighter);
 }
 
-// To hear of the vehicle's direction is what makes a client get out.
+// To hear of the vehicle's direction is what makes a client get out, and it takes the place from the record then. That
+// counts as told to all once the first of them has heard it.
 void Seats::LetOut(Person& person, Vehicle& vehicle) {
+    vehicle.record->pos = vehicle.Position();
+    match.news.OfVehicleTo(person, vehicle.Uid(), &vehicle.record->pos);
     vehicle.RecordPlace();
     match.news.OfVehicleTo(person, vehicle.Uid(), &vehicle.record->dir);
 }

@@ -120,18 +120,21 @@ void Vehicles::TakeOver(Vehicle& vehicle, int32_t uid) {
     if (before && before != uid) vehicle.takenOverUntil = match.SecondsRun() + secondsOfTheChange;
 }
 
-// One whose driver is dead or away belongs to a rider, so that it does not stand in the air.
+// One whose driver is dead or away belongs to another rider, so that it does not stand in the air, until the driver is
+// heard again.
 void Vehicles::FindNewOwners() {
+    constexpr float silence = 1;
     for (auto& [uid, vehicle] : all) {
         if (vehicle.record->recentOwnerUId == 0) continue;
-        const Fighter* driver = match.fighters.Find(vehicle.record->recentOwnerUId);
+        const Fighter* last = match.fighters.Find(vehicle.record->recentOwnerUId);
         const Person* owner = OwnerOf(vehicle);
         // Whom no client moves, the server does, and he stays at the wheel.
-        if (owner ? owner->link && owner->fighter.IsAlive() : driver && driver->IsAlive()) continue;
+        const bool isLookedAfter = owner ? owner->link && owner->fighter.IsAlive() : last && last->IsAlive();
         for (const auto& [number, seat] : vehicle.record->passengers) {
+            if (isLookedAfter && number != Vehicle::driversSeat) break;
             const Fighter* rider = match.fighters.Find(seat->ownerUId);
             const Person* next = rider && rider->IsAlive() ? match.MoverOf(*rider) : nullptr;
-            if (!next || !next->link || next == owner) continue;
+            if (!next || !next->link || next->secondsUnheard > silence || next == owner) continue;
             TakeOver(vehicle, rider->Uid());
             Tell(vehicle, &vehicle.record->recentOwnerUId);
             break;
