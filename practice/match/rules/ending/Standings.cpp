@@ -24,7 +24,9 @@ void Standings::Judge(Fighter& dead, const Blow& blow) {
     if (match.isDecided) return;
     if (dead.person) GiveResult(*dead.person, blow);
     for (const auto& person : match.people) {
-        if (person->fighter.IsAlive() && RankOf(person->fighter) == 1) GiveResult(*person, {});
+        // Those who were down die with the last of their team, and each of them is judged.
+        const bool hasWon = person->fighter.IsAlive() && RankOf(person->fighter) == 1;
+        if (hasWon && standings[person->fighter.Uid()].rank == 0) GiveResult(*person, {});
     }
     bool isOpen = false;
     for (const auto& person : match.people) {
