@@ -13,12 +13,19 @@ Vec3 PlaceOf(const z_ServerSnapShot& motion) { return compressed_64bit_postion()
 } // namespace
 
 float Lag::TimeToTell(float clientTime, float now) {
+    // Whoever tells nothing for longer has been away.
+    constexpr float longestPicture = 0.15f;
+    // An upload is written before its picture is played, and has everybody where the picture before has left him.
+    const float before = std::exchange(picture, std::clamp(clientTime - lastUpload, 0.0f, longestPicture));
+    lastUpload = clientTime;
+
     // So slowly that nobody sees it; but one stall of the link must not hold everything back for minutes.
     constexpr float recoveryPerUpload = 0.0001f, recoveryFromAStall = 0.02f, stall = 0.25f;
-    const float taken = now - clientTime;
+    // Until this place came, there was nowhere to go on to from the last one.
+    const float taken = now - clientTime + picture + before;
     if (longest) *longest -= *longest - taken > stall ? recoveryFromAStall : recoveryPerUpload;
     longest = std::max(taken, longest.value_or(taken));
-    return clientTime + *longest;
+    return clientTime - picture + *longest;
 }
 
 void Trails::Hear(int32_t uid, float time) { all[uid].heard = time; }

@@ -16,14 +16,17 @@ namespace practice {
 
 using namespace varno;
 
-// How long after his client has been somewhere the others may be told: as long as the slowest upload has taken lately.
+// How long after his client has been somewhere the others may be told: as long as the slowest upload has taken lately,
+// and the next one after it, so that he is always on his way between two places.
 class Lag {
 public:
-    // Seconds by the client's clock and by the server's. Answers when it is time to tell of it, by the server's.
+    // Seconds by the client's clock and by the server's. Answers when it is time to tell of the place that has come
+    // with it, by the server's.
     float TimeToTell(float clientTime, float now);
 
 private:
     std::optional<float> longest;
+    float lastUpload = 0, picture = 0;
 };
 
 class Trails {

@@ -31,6 +31,28 @@ TEST(Trails, MakeEvenWhatWasHeardUnevenly) {
     }
 }
 
+// An upload has him where the picture before has left him.
+TEST(Trails, MakeEvenWhomASlowPhoneShowsInJerks) {
+    constexpr float tick = 0.03f, speed = 5;
+    const std::vector<float> phones[] = {{1.0f / 15}, {0.05f}, {1.0f / 30, 1.0f / 15, 0.04f}};
+    for (const std::vector<float>& pictures : phones) {
+        practice::Trails trails;
+        practice::Lag lag;
+        z_ServerSnapShot newest{.Uid = 7};
+        float before = 0, client = 0, place = 0;
+        for (size_t now = 0, heard = 0; now < 300; ++now) {
+            const float seconds = static_cast<float>(now) * tick;
+            for (; client + 0.1f <= seconds; client += pictures[++heard % pictures.size()]) {
+                newest.Pos = Packed(std::exchange(place, client * speed));
+                trails.Hear(7, lag.TimeToTell(client, seconds));
+            }
+            const float x = XOf(trails.At(seconds, newest));
+            if (now > 100) EXPECT_NEAR(x - before, tick * speed, 0.03f) << now << " of " << pictures.size();
+            before = x;
+        }
+    }
+}
+
 TEST(Trails, TellAtOnceOfWhomTheServerHasMoved) {
     practice::Trails trails;
     z_ServerSnapShot newest{.Uid = 7, .Pos = Packed(1)};
