@@ -6,13 +6,15 @@
 #include "data/StaticDataManager.h"
 
 #include "battle_generated.h"
+#include "titan_generated.h"
 
 namespace practice {
 
 TitanKit TitanKit::Of(Account& account) {
     const auto titan = account.pilot->titans.Get(account.pilot->activeTitan);
     if (!titan) return OfBot(0);
-    TitanKit kit{.titan = {titan->rid, titan->level}};
+    const Row row = StaticDataManager::instance().GetTFTitan(titan->rid);
+    TitanKit kit{.titan = {titan->rid, titan->level}, .hasSkill = titan->level >= row->SkillUnlock()};
     for (const int32_t uid : {titan->firearmSlot1, titan->firearmSlot2}) {
         if (const auto weapon = account.pilot->titanFirearms.Get(uid))
             kit.weapons.push_back({weapon->rid, weapon->level});

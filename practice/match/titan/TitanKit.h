@@ -30,6 +30,8 @@ struct TitanKit {
 
     Piece titan;
     std::vector<Piece> weapons;
+    // In the hangar it takes a level. One that is lent has it from the start.
+    bool hasSkill = true;
     Bonuses bonuses{};
 };
 

@@ -77,7 +77,7 @@ Titan& Titans::Add(const TitanKit& kit) {
     Titan& titan = all[uid];
     titan.row = data.GetTFTitan(kit.titan.rid);
     titan.level = AtLevel(titan.row->LevelAttribute(), kit.titan.level);
-    const int32_t skill = AtLevel(titan.level->Skill(), 1)->SkillRid();
+    const int32_t skill = kit.hasSkill ? AtLevel(titan.level->Skill(), 1)->SkillRid() : 0;
     titan.record = MakeShared<FightVehiclePM>(FightVehiclePM{.uid = uid,
                                                              .rid = kit.titan.rid,
                                                              .max_hp = titan.level->Hp(),

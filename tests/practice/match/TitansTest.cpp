@@ -74,6 +74,17 @@ TEST_F(PracticeTitans, OneIsCalledOnlyWithFullEnergyAndComesWhereItsPilotIs) {
     EXPECT_EQ(titan.record->hp, 1);
 }
 
+TEST_F(PracticeTitans, OnesOwnHasItsSkillFromTheLevelThatTheHangarNames) {
+    const auto own = account->pilot->titans.Get(account->pilot->activeTitan);
+    const int32_t unlocks = StaticDataManager::instance().GetTFTitan(own->rid)->SkillUnlock();
+    for (const int32_t level : {unlocks - 1, unlocks}) {
+        own->level = level;
+        const practice::Titan& mine = titans.Add(practice::TitanKit::Of(*account));
+        EXPECT_EQ(mine.record->carriedSkillRId != 0, level == unlocks) << level;
+    }
+    EXPECT_NE(titans.Add(practice::TitanKit::OfBot(0)).record->carriedSkillRId, 0) << "a lent one";
+}
+
 TEST_F(PracticeTitans, EachHitMustHaveBeenPaidWithAShot) {
     GetIn();
     const int32_t him = enemy.Uid();
