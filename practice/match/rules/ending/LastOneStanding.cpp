@@ -9,9 +9,9 @@
 namespace practice {
 
 void RuleLastOneStanding(Match& match) {
-    // Whoever leaves the others to it gives up his life.
+    // Whoever leaves the others to it gives up his life, unless they have won with him.
     match.deserted.Add(&match, [&match](Fighter& leaver) {
-        if (leaver.IsAlive()) Kill(match, leaver, {});
+        if (leaver.IsAlive() && !match.isDecided) Kill(match, leaver, {});
     });
     match.died.Add(&match, [&match](Fighter& dead, const Blow&) {
         --match.scene.remainPlayer;
