@@ -92,6 +92,7 @@ void Substitutes::Dismiss(Fighter& leaver) {
     titans.Show(titan, false);
     match.SetState(leaver, fb::PlayerState::PLAYER_ST_DEAD);
     leaver.record->gameStatus = 0;
+    match.news.OfPlayer(leaver.Uid());
 }
 
 } // namespace practice
