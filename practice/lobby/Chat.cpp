@@ -66,14 +66,14 @@ void ShowHistory(Account& account, const pb::ChatParam& param) {
     account.chat.Tell(account.chat->chatHistory);
 }
 
-// To his mates in the match. Where all of them are bots, one answers.
-void Shout(GameServer& server, Account& shouter, const std::string& text) {
+// To his mates in the match, or to all. Where nobody else hears it, a bot of his team answers.
+void Shout(GameServer& server, Account& shouter, bool toAll, const std::string& text) {
     Match* match = server.matches.Of(shouter);
     if (!match) return;
     const Fighter& writer = match->Find(shouter)->fighter;
-    const auto tell = [](Account& reader, int32_t writerUid, const std::string& said) {
+    const auto tell = [](Account& reader, int32_t writerUid, pb::ChatType type, const std::string& said) {
         pb::ChatDTO line;
-        line.set_chattype(pb::TEAM);
+        line.set_chattype(type);
         line.set_msg(said);
         line.set_fromwhouid(writerUid);
         reader.chat->chatFight = line;
@@ -81,8 +81,8 @@ void Shout(GameServer& server, Account& shouter, const std::string& text) {
     };
     bool isHeard = false;
     for (const auto& person : match->people) {
-        if (&person->account == &shouter || person->fighter.IsEnemyOf(writer)) continue;
-        tell(person->account, writer.Uid(), text);
+        if (&person->account == &shouter || (!toAll && person->fighter.IsEnemyOf(writer))) continue;
+        tell(person->account, writer.Uid(), toAll ? pb::BATTLE : pb::TEAM, text);
         isHeard = true;
     }
     if (isHeard) return;
@@ -90,7 +90,7 @@ void Shout(GameServer& server, Account& shouter, const std::string& text) {
                                               if (!server.matches.Of(shouter)) return;
                                               for (const int32_t uid : *shouter.fightPlayer->teamMembers) {
                                                   if (uid != shouter.player->uid)
-                                                      return tell(shouter, uid, Worded(Words::Understood));
+                                                      return tell(shouter, uid, pb::TEAM, Worded(Words::Understood));
                                               }
                                           }});
 }
@@ -122,7 +122,7 @@ void LearnChat(GameServer& server) {
     });
     OnRequest<pb::ChatParam>(server, E_CHAT_HISTORY, ShowHistory);
     OnRequest<pb::ChatParam>(server, E_CHAT_FIGHT, [&server](Account& account, const pb::ChatParam& param) {
-        Shout(server, account, param.msg());
+        Shout(server, account, param.chattype() == pb::BATTLE, param.msg());
     });
 }
 

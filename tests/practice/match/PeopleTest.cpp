@@ -1,4 +1,5 @@
 // Several people in one match: who comes together, who is told what, and what becomes of the others when one goes.
+#include "engine/base/Faults.h"
 #include "practice/lobby/Queue.h"
 #include "practice/match/Stage.h"
 #include "practice/match/rules/Signals.h"
@@ -146,6 +147,30 @@ TEST_F(PracticePeople, HearOfEachOtherButNotWhatIsPersonal) {
     }
 }
 
+TEST_F(PracticePeople, HearAShoutToAllWhoeverTheyFightFor) {
+    BefriendWren();
+    Begin(pb::TEAM_2, true);
+    for (Guest* guest : {&robin, &wren, &sam}) guest->Account().chat.TellFromNowOn(*guest->Person().link);
+    for (const auto& [type, heardBySam] : {std::pair(pb::TEAM, 0), {pb::BATTLE, 1}}) {
+        Forget();
+        pb::ChatParam line;
+        line.set_chattype(type);
+        line.set_msg("Hello");
+        robin.Send(fb::VarnoChannel::E_CHAT_FIGHT, line.SerializeAsString());
+        RunOnline(0.3);
+        EXPECT_EQ(wren.TimesTold(Id::ChatPM_chatFight), 1);
+        EXPECT_EQ(sam.TimesTold(Id::ChatPM_chatFight), heardBySam);
+    }
+}
+
+TEST_F(PracticePeople, ARuleThatForgetsItsNewsIsAFault) {
+    Begin(pb::SOLO);
+    RunOnline(1.5);
+    engine::Faults::Expect("without any news");
+    ++wren.Fighter().record->score;
+    RunOnline(1.5);
+}
+
 TEST_F(PracticePeople, EachSpeaksOnlyForHimselfAndHisBots) {
     Begin(pb::SOLO);
     Land();
@@ -180,6 +205,19 @@ TEST_F(PracticePeople, TheLoserHasHisResultWhileTheOthersPlayOn) {
     RunOnline(0.3);
     EXPECT_EQ(match.scene.result->rank(), 1);
     EXPECT_EQ(wren.TimesTold(Id::FightScenePM_result), 1);
+}
+
+TEST_F(PracticePeople, WhoHasWonIsNotDeadBecauseHeGoesFirst) {
+    BefriendWren();
+    Begin(pb::TEAM_2);
+    Land();
+    practice::Match& match = robin.Match();
+    practice::Stage stage(match, robin.Fighter());
+    while (!match.isDecided) stage.Strike(robin.Fighter(), stage.EnemyOf(robin.Fighter()), true);
+    practice::Become(wren.Account(), fb::PlayerGameStatus::LOBBY);
+    RunOnline(0.3);
+    EXPECT_EQ(match.people.size(), 1u);
+    EXPECT_TRUE(match.fighters.At(wren.uid).IsAlive());
 }
 
 TEST_F(PracticePeople, WhoLeavesGivesUpHisLife) {
