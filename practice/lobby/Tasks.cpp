@@ -1,6 +1,7 @@
 #include "practice/lobby/Tasks.h"
 
 #include "data/StaticDataManager.h"
+#include "engine/loop/Loop.h"
 #include "engine/time/Random.h"
 #include "practice/Account.h"
 #include "practice/Calendar.h"
@@ -171,6 +172,14 @@ void ForgetYesterday(Account& account) {
     if (player->signRewardRecord == firstRegularRecord + daysToSign) player->signRewardRecord = firstRegularRecord;
 }
 
+void ShowDay(Account& account) {
+    TurnDay(account);
+    account.adverts.Tell();
+    account.chests.Tell();
+    account.pilot.Tell();
+    account.player.Tell(account.player->dailyFreshTime);
+}
+
 } // namespace
 
 void Count(Account& account, pb::DailyTaskType type, int32_t amount) {
@@ -224,13 +233,13 @@ void LearnTasks(GameServer& server) {
     using enum fb::VarnoChannel;
     using Payload = const std::string&;
     server.On(E_GAIN_SIGN_REWARD, [&server](Client& client, Payload) { SignIn(server.AccountOf(client)); });
-    server.On(E_DAILY_RESET, [&server](Client& client, Payload) {
-        Account& account = server.AccountOf(client);
-        TurnDay(account);
-        account.adverts.Tell();
-        account.chests.Tell();
-        account.pilot.Tell();
-        account.player.Tell(account.player->dailyFreshTime);
+    server.On(E_DAILY_RESET, [&server](Client& client, Payload) { ShowDay(server.AccountOf(client)); });
+    // A program that has slept over midnight still counts the seconds of yesterday, and does not ask.
+    Loop::At().network.Add(&server, [&server, today = Today()]() mutable {
+        if (std::exchange(today, Today()) == today) return;
+        for (const auto& client : server.Clients()) {
+            if (Account& account = server.AccountOf(*client); account.HasCharacter()) ShowDay(account);
+        }
     });
     OnRequest<pb::GainDailyTaskActivityParam>(server, E_GAIN_DAILY_TASK_ACTIVITY, ClaimDailyTask);
     OnRequest<pb::GainDailyRewardParam>(server, E_GAIN_DAILY_TASK_REWARD, ClaimBox);
