@@ -18,6 +18,9 @@ namespace practice {
 
 namespace {
 
+// In UTF-16 units. The client lets nobody type more.
+constexpr int32_t longestName = 15;
+
 // With changes to an empty model: a whole one would open the lobby.
 void AskForCharacter(Client& client) {
     Model<PlayerPM> nobody;
@@ -55,7 +58,7 @@ void CreateCharacter(GameServer& server, Client& client, const std::string& payl
     Account& account = server.AccountOf(client);
     pb::CreateCharacterParam param;
     if (account.HasCharacter() || !ParseMessage(payload, param)) return;
-    const std::string name = TrimText(param.nickname());
+    const std::string name = CutText(TrimText(param.nickname()), longestName);
     if (name.empty()) return Refuse(account, &fbs::ErrorMapping::NoName);
     if (IsNameTaken(server, name)) return Refuse(account, &fbs::ErrorMapping::NameRepetition);
 

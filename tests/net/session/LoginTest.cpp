@@ -56,6 +56,14 @@ TEST_F(Login, NamesThatAreEmptyOrTakenAreRefused) {
     }
 }
 
+TEST_F(Login, ANameIsNoLongerThanTheGameLetsAnybodyType) {
+    EnterLobby();
+    LogOut();
+    LogIn("another phone");
+    Create(std::string(1'000'000, 'x'));
+    EXPECT_EQ(Models().PlayerPM()->nickname, std::string(15, 'x'));
+}
+
 TEST_F(Login, WhatANewCharacterOwnsHasUidsOfItsOwnAndEveryTitanItsPages) {
     EnterLobby();
     const PilotPM& pilot = *Models().PilotPM();
