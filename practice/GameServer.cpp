@@ -68,6 +68,22 @@ void Client::Take(std::span<const uint8_t> frame) {
     if (auto message = ReadFrame(frame)) server.Take(*this, std::move(*message));
 }
 
+const Message& Client::Remember(Message message) {
+    constexpr size_t most = 10'000, mostBytes = 64 << 20;
+    bytesHeard += message.payload.size();
+    if (heard.size() == most || bytesHeard > mostBytes) {
+        heard.erase(heard.begin(), heard.begin() + std::ssize(heard) / 2);
+        bytesHeard = message.payload.size();
+        for (const Message& each : heard) bytesHeard += each.payload.size();
+    }
+    return heard.emplace_back(std::move(message));
+}
+
+bool Client::HasStoppedReading() const {
+    constexpr size_t mostUnread = 32 << 20;
+    return socket->Unsent() > mostUnread;
+}
+
 void Client::Deliver() {
     while (const auto frame = out.Arrived()) socket->Send(*frame);
     // An answer may drop this client.
@@ -98,9 +114,14 @@ GameServer::GameServer(uint16_t port)
     LearnAll(*this);
     Loop::At().network.Add(this, [this] {
         for (size_t i = clients.size(); i-- > 0;) {
-            if (i < clients.size()) clients[i]->Deliver();
+            if (i >= clients.size()) continue;
+            clients[i]->HasStoppedReading() ? Leave(*clients[i]) : clients[i]->Deliver();
         }
     });
+}
+
+bool GameServer::IsConnected(int32_t userId) const {
+    return std::ranges::any_of(clients, [userId](const auto& client) { return client->userId == userId; });
 }
 
 void GameServer::CutLink(Client* client) {
@@ -133,9 +154,7 @@ void GameServer::Receive(std::unique_ptr<Visitor> visitor) {
 }
 
 void GameServer::Take(Client& client, Message message) {
-    constexpr size_t enough = 10'000;
-    if (client.heard.size() == enough) client.heard.erase(client.heard.begin(), client.heard.begin() + enough / 2);
-    const Message& kept = client.heard.emplace_back(std::move(message));
+    const Message& kept = client.Remember(std::move(message));
     if (const Answer* answer = answers.Find(kept.channel)) {
         (*answer)(client, std::string(kept.payload));
     } else {

@@ -37,11 +37,13 @@ public:
     // As the cookies say that came with the request for the link.
     const int32_t userId;
     const std::string token;
-    // What it has sent, in order. Only of those who talk for very long the beginning is forgotten.
+    // What it has sent, in order. Only of those who talk for very long, or very much, the beginning is forgotten.
     std::vector<Message> heard;
     // A line that has died, though nobody has hung up: what either side says is lost.
     bool dead = false;
 
+    // It takes in nothing more, and the server would have to keep all of it.
+    bool HasStoppedReading() const;
     // What was held back for long enough; see Terms::delay.
     void Deliver();
 
@@ -54,12 +56,15 @@ private:
         std::optional<std::vector<uint8_t>> Arrived();
     };
 
+    friend GameServer;
+    const Message& Remember(Message message);
     void OnReceived(std::span<const uint8_t> frame);
     void Take(std::span<const uint8_t> frame);
 
     GameServer& server;
     std::unique_ptr<varno::WebSocket> socket;
     int32_t sent = 0;
+    size_t bytesHeard = 0;
     Way in, out;
 };
 
@@ -81,6 +86,7 @@ public:
     varno::Delegate<> stirred;
 
     const std::vector<std::unique_ptr<Client>>& Clients() const { return clients; }
+    bool IsConnected(int32_t userId) const;
     // Of the player who is connected there.
     Account& AccountOf(const Client& client);
     // By user id, of all who have been here.

@@ -42,6 +42,7 @@ protected:
 class MessageList {
 public:
     size_t Count() const { return ends.size(); }
+    size_t Bytes() const { return bytes.size(); }
     std::span<const uint8_t> operator[](size_t index) const {
         const size_t begin = index == 0 ? 0 : ends[index - 1];
         return {bytes.data() + begin, ends[index] - begin};
@@ -70,6 +71,7 @@ public:
 
     // From the main thread.
     void Send(std::span<const uint8_t> message);
+    size_t Unsent();
     void Close(End end);
     void EndOwner(const End& end);
     WebSocket* owner = nullptr;

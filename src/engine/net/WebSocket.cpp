@@ -55,6 +55,8 @@ void WebSocket::Send(std::span<const uint8_t> message) {
     if (state <= State::Open) line->Send(message);
 }
 
+size_t WebSocket::Unsent() const { return line->Unsent(); }
+
 void WebSocket::Close(uint16_t code, std::string text) {
     if (state >= State::Closing) return;
     if (state == State::Open) {
@@ -139,6 +141,11 @@ template<class Add> void WebSocket::Line::Queue(const Add& add) {
 
 void WebSocket::Line::Send(std::span<const uint8_t> message) {
     Queue([&](Outgoing& outgoing) { outgoing.messages.Add(message); });
+}
+
+size_t WebSocket::Line::Unsent() {
+    std::lock_guard lock(mutex);
+    return outgoing.messages.Bytes();
 }
 
 void WebSocket::Line::Close(End end) {

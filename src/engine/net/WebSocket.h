@@ -37,6 +37,8 @@ public:
     bool HasHeard();
     // What is sent while the link opens goes out once it is open; after that, nothing does.
     void Send(std::span<const uint8_t> message);
+    // So many bytes wait because the other side does not read.
+    size_t Unsent() const;
     // After all that was sent. `closed` follows, within a few seconds even when the other side is silent.
     void Close(uint16_t code = 1000, std::string text = "");
 
