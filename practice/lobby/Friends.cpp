@@ -58,10 +58,7 @@ void AnswerSearch(GameServer& server, Client& client, const std::string& payload
 }
 
 fb::PlayerSNSStatus PresenceOf(GameServer& server, Account& account) {
-    const int32_t uid = account.player->uid;
-    const bool isLinked =
-        std::ranges::any_of(server.Clients(), [uid](const auto& client) { return client->userId == uid; });
-    if (!isLinked && !IsMadeUp(account)) return fb::PlayerSNSStatus::OFFLINE;
+    if (!server.IsConnected(account.player->uid) && !IsMadeUp(account)) return fb::PlayerSNSStatus::OFFLINE;
     return IsInLobby(account) ? fb::PlayerSNSStatus::ONLINE : fb::PlayerSNSStatus::BUSY;
 }
 

@@ -3,8 +3,11 @@
 #include "practice/Lessons.h"
 #include "practice/Refuse.h"
 #include "practice/lobby/Friends.h"
+#include "practice/lobby/MadeUpPlayers.h"
 #include "practice/lobby/Queue.h"
 
+#include "engine/loop/Loop.h"
+#include "engine/time/Time.h"
 #include "protocol/ParseMessage.h"
 
 #include "varno_channels_generated.h"
@@ -58,6 +61,9 @@ void Teams::Invite(Account& inviter, int32_t invitedUid) {
     if (!invited || !IsInLobby(*invited) || std::ranges::count(Members(inviter), invited) > 0) {
         return Refuse(inviter, &fbs::ErrorMapping::TargetBusy);
     }
+    // His client keeps only the newest.
+    Account* before = server.FindPlayer(InviterOf(*invited));
+    if (before && before != &inviter) Reply(*before, *invited, false);
     inviters[invitedUid] = inviter.player->uid;
 
     pb::TeamInvitationDTO invitation;
@@ -85,11 +91,15 @@ void Teams::Answer(Account& invited, int32_t inviterUid, bool join) {
         Refuse(invited, full ? &fbs::ErrorMapping::TeamFull : &fbs::ErrorMapping::TargetBusy);
         join = false;
     }
+    Reply(*inviter, invited, join);
+    if (join) Join(invited, *inviter);
+}
+
+void Teams::Reply(Account& inviter, Account& invited, bool join) {
     pb::TeamInvitationResultDTO result;
     result.set_answer(join);
     result.set_whoyouwanttoinvite(invited.player->uid);
-    inviter->team.Tell(&TeamPM::teamInvitationResultTrigger, true, result);
-    if (join) Join(invited, *inviter);
+    inviter.team.Tell(&TeamPM::teamInvitationResultTrigger, true, result);
 }
 
 void Teams::Join(Account& newcomer, Account& inviter) {
@@ -120,7 +130,24 @@ void Teams::Leave(Account& member) {
 }
 
 void Teams::SendAway(Account& leader, int32_t memberUid) {
-    if (Leads(leader) && leader.team->member.Get(memberUid)) Leave(*server.FindPlayer(memberUid));
+    if (!Leads(leader) || !leader.team->member.Get(memberUid)) return;
+    Account& member = *server.FindPlayer(memberUid);
+    IsInLobby(member) ? Leave(member) : Refuse(leader, &fbs::ErrorMapping::TeammateBattle);
+}
+
+void Teams::MissTheLost(float seconds) {
+    // A link that drops for a moment changes nothing.
+    constexpr float moment = 5, patience = 60;
+    for (const auto& [uid, account] : server.Accounts()) {
+        if (IsAlone(*account) || IsMadeUp(*account)) continue;
+        float& away = secondsAway[uid];
+        away = server.IsConnected(uid) ? 0 : away + seconds;
+        if (away > patience) {
+            Leave(*account);
+        } else if (away > moment && account->team->member.Get(uid)->isReady) {
+            SetReady(*account, false);
+        }
+    }
 }
 
 void Teams::Publish(const TeamPM& team) {
@@ -138,6 +165,7 @@ void LearnTeams(GameServer& server) {
     using enum fb::VarnoChannel;
     using Payload = const std::string&;
     Teams& teams = server.teams;
+    Loop::At().network.Add(&server, [&teams] { teams.MissTheLost(Time::RealDelta()); });
     server.On(E_TEAM_INVITATION, [&](Client& client, Payload payload) {
         pb::TeamInvitationParam param;
         if (ParseMessage(payload, param)) teams.Invite(server.AccountOf(client), param.whoyouwanttoinvite());

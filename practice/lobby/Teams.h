@@ -35,16 +35,20 @@ public:
     void SetReady(Account& member, bool ready);
     void Leave(Account& member);
     void SendAway(Account& leader, int32_t memberUid);
+    // Who has closed his game is not ready, and if he stays away his team goes on without him.
+    void MissTheLost(float seconds);
 
     // This player has been invited, or his team has changed.
     varno::Delegate<Account*> changed;
 
 private:
+    void Reply(Account& inviter, Account& invited, bool join);
     void Join(Account& newcomer, Account& inviter);
     void Publish(const varno::TeamPM& team);
 
     GameServer& server;
     varno::OrderedMap<int32_t, int32_t> inviters; // by who is invited
+    varno::OrderedMap<int32_t, float> secondsAway;
     int32_t lastTeamUid = 0;
 };
 

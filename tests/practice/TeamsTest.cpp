@@ -1,11 +1,15 @@
 // Teams of real accounts, and the company that a player gets who is left alone.
+#include "data/StaticDataManager.h"
 #include "net/session/JovLobbyClient.h"
 #include "practice/Account.h"
 #include "practice/Lessons.h"
 #include "practice/lobby/Queue.h"
 #include "practice/match/Match.h"
 #include "practice/samples/Samples.h"
-#include "support/Online.h"
+#include "support/Guest.h"
+
+#include "economy_generated.h"
+#include "varno_protocol_generated.h"
 
 #include <gtest/gtest.h>
 
@@ -55,6 +59,41 @@ TEST_F(PracticeTeams, TakeOnlyTheInvitedAndNoMoreThanFour) {
     Join(3, 5);
     EXPECT_EQ(TeamOf(3), "5* 3 ");
     for (const int32_t uid : {1, 2, 4}) EXPECT_EQ(TeamOf(uid), "alone") << uid;
+}
+
+TEST_F(PracticeTeams, TheFirstInviterHearsThatAnotherCameBetween) {
+    Guest first(server, 1);
+    first.Send(varno::fb::VarnoChannel::E_LOBBY_LOGIN);
+    teams.Invite(Player(1), 2);
+    RunOnline(0.3);
+    first.told.clear();
+    teams.Invite(Player(3), 2);
+    RunOnline(0.3);
+    EXPECT_EQ(first.TimesTold(varno::ProxyModelIndex::TeamPM_teamInvitationResultTrigger), 1);
+    EXPECT_EQ(teams.InviterOf(Player(2)), 3);
+}
+
+TEST_F(PracticeTeams, TheLeaderHearsWhyNobodyIsSentAwayOutOfHisMatch) {
+    Join(2, 1);
+    Become(Player(2), varno::fb::PlayerGameStatus::FIGHT);
+    teams.SendAway(Player(1), 2);
+    EXPECT_EQ(TeamOf(1), "1* 2 ");
+    const varno::Row config = varno::StaticDataManager::instance().GetGameConfig();
+    EXPECT_EQ(Player(1).result->status.value, config->ErrorMapping()->TeammateBattle());
+}
+
+TEST_F(PracticeTeams, WhoHasClosedHisGameIsNotReadyAndSoonMissed) {
+    Guest robin(server, 1), wren(server, 2);
+    Join(2, 1);
+    teams.SetReady(Player(2), true);
+    wren.socket = nullptr;
+    RunOnline(3, 0.25);
+    EXPECT_TRUE(practice::Teams::AllAreReady(Player(1))) << "a moment without his link";
+    RunOnline(5, 0.25);
+    EXPECT_FALSE(practice::Teams::AllAreReady(Player(1)));
+    EXPECT_EQ(TeamOf(1), "1* 2 ");
+    RunOnline(60, 0.25);
+    EXPECT_EQ(TeamOf(1), "alone");
 }
 
 TEST_F(PracticeTeams, QueueAsOneWhenAllAreReadyAndTheLeaderAsks) {

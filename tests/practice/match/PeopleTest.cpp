@@ -46,6 +46,7 @@ struct PracticePeople : testing::Test {
     void Land() {
         for (const auto& person : robin.Match().people) {
             person->fighter.record->gameStatus = 1;
+            robin.Match().news.OfPlayer(person->fighter.Uid());
             person->fighter.Put({1500, robin.Match().ground.HeightAt(1500, 1560), 1560}, 0);
         }
     }

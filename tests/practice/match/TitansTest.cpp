@@ -1,6 +1,7 @@
 // What a client may and may not do with a titan.
 #include "Refereed.h"
 
+#include "data/StaticDataManager.h"
 #include "practice/match/arena/Outfits.h"
 #include "practice/match/titan/TitanCalls.h"
 #include "practice/match/titan/Titans.h"
