@@ -74,10 +74,6 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     });
     Script::AddStep("let another player play",
                     [&](Words& words) { companions.Start(Script::Beside(words.Name()), options.headless); });
-    Script::AddStep("let the phone draw", [](Words& words) {
-        Time::SetTargetFrameRate(ToInteger<int32_t>(words.Number()));
-        words.Take("pictures a second");
-    });
     Script::AddFact("all players see the same", [&](Words&) { return companions.SeeTheSame(); });
     AddServerSteps();
     // The first step finds the scene begun.
