@@ -51,7 +51,6 @@ void RuleFighting(Match& match, const Terms& terms) {
     RuleDoors(match);
     RuleSignals(match);
     RuleAbsences(match);
-    if (terms.seed) RuleForgottenNews(match);
     match.Adopt<Buffs>();
     match.Adopt<Skills>();
     match.Adopt<Vehicles>();

@@ -51,9 +51,6 @@ void RuleSignals(Match& match);
 // What others see of somebody whose client is silent.
 void RuleAbsences(Match& match);
 
-// What is changed in the scene without its news is a fault. Not for a person's match, which it would slow down.
-void RuleForgottenNews(Match& match);
-
 // The dead of a battle royale stay dead, and leave their things in a parcel.
 void RuleLastOneStanding(Match& match);
 

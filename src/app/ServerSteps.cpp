@@ -5,8 +5,11 @@
 #include "app/Rehearsal.h"
 #include "economy/showroom/ShopDisplayCamera.h"
 #include "economy/showroom/TFLobby3DBackground.h"
+#include "engine/base/Faults.h"
+#include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
 #include "engine/play/Script.h"
+#include "engine/time/Time.h"
 #include "game/states/GameManager.h"
 #include "practice/Account.h"
 #include "practice/GameServer.h"
@@ -16,8 +19,10 @@
 #include "practice/lobby/MadeUpPlayers.h"
 #include "practice/lobby/Marquee.h"
 #include "practice/lobby/Queue.h"
+#include "practice/match/Match.h"
 #include "proxymodel/ProxyModelManager.h"
 
+#include "proxy_model.pb.h"
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
 
@@ -187,10 +192,33 @@ void AddLobbySteps() {
     });
 }
 
+// What a rule changes without its News would be missed by nobody: the facts of scripts read the server's own records.
+void FindForgottenNews() {
+    common_pb::PMUpdatesDTO untold;
+    for (const auto& [userId, account] : Practice::Server().Accounts()) {
+        practice::Match* match = Practice::Server().matches.Of(*account);
+        if (!match) continue;
+        match->fight.Gather(untold, {});
+        account->fightPlayer.Gather(untold, {});
+    }
+    for (const common_pb::PMUpdatePackDTO& pack : untold.updates()) {
+        for (const auto& change : pack.updates()) {
+            engine::Faults::Report("a rule has changed the field {} of a match without any news", change.fieldindex());
+        }
+    }
+}
+
 } // namespace
 
 void AddServerSteps() {
     using engine::Script, engine::Words;
+    if (Practice::Runs()) {
+        Loop::At().network.Add(&Practice::Server(), [next = 0.0]() mutable {
+            if (Time::RealNow() < next) return;
+            next = Time::RealNow() + 1;
+            FindForgottenNews();
+        });
+    }
     AddLoginSteps();
     AddQueueSteps();
     AddTeamSteps();

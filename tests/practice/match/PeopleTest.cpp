@@ -1,5 +1,4 @@
 // Several people in one match: who comes together, who is told what, and what becomes of the others when one goes.
-#include "engine/base/Faults.h"
 #include "practice/lobby/Queue.h"
 #include "practice/match/Stage.h"
 #include "practice/match/rules/Signals.h"
@@ -46,7 +45,6 @@ struct PracticePeople : testing::Test {
     void Land() {
         for (const auto& person : robin.Match().people) {
             person->fighter.record->gameStatus = 1;
-            robin.Match().news.OfPlayer(person->fighter.Uid());
             person->fighter.Put({1500, robin.Match().ground.HeightAt(1500, 1560), 1560}, 0);
         }
     }
@@ -162,14 +160,6 @@ TEST_F(PracticePeople, HearAShoutToAllWhoeverTheyFightFor) {
         EXPECT_EQ(wren.TimesTold(Id::ChatPM_chatFight), 1);
         EXPECT_EQ(sam.TimesTold(Id::ChatPM_chatFight), heardBySam);
     }
-}
-
-TEST_F(PracticePeople, ARuleThatForgetsItsNewsIsAFault) {
-    Begin(pb::SOLO);
-    RunOnline(1.5);
-    engine::Faults::Expect("without any news");
-    ++wren.Fighter().record->score;
-    RunOnline(1.5);
 }
 
 TEST_F(PracticePeople, EachSpeaksOnlyForHimselfAndHisBots) {
