@@ -9,6 +9,7 @@
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Faults.h"
 #include "engine/time/Time.h"
 #include "game/utility/Fighters.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
@@ -145,6 +146,10 @@ void JovAnimatorHandler::OnFrame() {
 }
 
 // ---- States
+
+void JovAnimatorHandler::ReportMissing(const engine::Class& state) const {
+    engine::Faults::Report("'{}' has no {}", Object().Name(), state.Name());
+}
 
 void JovAnimatorHandler::UpdateState(float deltaTime) {
     for (const auto& track : tracks) {

@@ -95,7 +95,8 @@ public:
     // ---- States
 
     template<class State> void TryStartState() {
-        if (const Ref<State> state = Object().Get<State>()) state->SetWillStart(true);
+        if (const Ref<State> state = Object().Get<State>()) return state->SetWillStart(true);
+        ReportMissing(engine::Class::Of<State>());
     }
     template<class State> void TryStopState() {
         if (const Ref<State> state = Object().Get<State>()) state->Withdraw();
@@ -108,6 +109,7 @@ public:
     void OnHidden() override { applyCache = true; }
 
 private:
+    void ReportMissing(const engine::Class& state) const;
     bool Ready() const;
     void LoadController();
     void ListenToPosture();

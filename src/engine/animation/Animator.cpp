@@ -52,13 +52,21 @@ void Animator::OnShown() {
 
 void Animator::OnHidden() { Loop::At().animators.Remove({this, &Animator::OnStage}); }
 
-double Animator::Read(int32_t name) const {
+size_t Animator::IndexOf(int32_t name) const {
     const size_t index = controller ? controller->ParameterOf(name) : AnimatorController::none;
+    if (controller && index == AnimatorController::none) {
+        Faults::Report("'{}' has no parameter whose name has the AnimatorHash {}", controllerName, name);
+    }
+    return index;
+}
+
+double Animator::Read(int32_t name) const {
+    const size_t index = IndexOf(name);
     return index < values.size() ? values[index] : 0;
 }
 
 void Animator::Write(int32_t name, double value) {
-    const size_t index = controller ? controller->ParameterOf(name) : AnimatorController::none;
+    const size_t index = IndexOf(name);
     if (index < values.size() && std::isfinite(value)) values[index] = value;
 }
 

@@ -32,7 +32,7 @@ public:
     // From when it is first shown with a sound controller. It begins anew whenever it is shown.
     bool Ready() const { return bool(controller); }
 
-    // A parameter that the controller lacks is 0 and stays so.
+    // To name one that the controller lacks is a fault. It is 0 and stays so.
     float Float(int32_t name) const { return static_cast<float>(Read(name)); }
     int32_t Int(int32_t name) const;
     bool Bool(int32_t name) const { return Read(name) != 0; }
@@ -77,6 +77,7 @@ private:
         Pose last, left; // what it gave a frame ago, and when the state changed
     };
 
+    size_t IndexOf(int32_t name) const;
     double Read(int32_t name) const;
     void Write(int32_t name, double value);
 
