@@ -9,9 +9,11 @@
 #include "game/commands/BattleRequests.h"
 #include "game/telemetry/JovStatisticUtil.h"
 #include "game/utility/FightMode.h"
+#include "game/utility/LeftFight.h"
 #include "game/utility/PlayerStatus.h"
 #include "game/world/JovGameplayFramework.h"
 #include "net/session/JovLobbyClient.h"
+#include "net/session/requests/MatchRequests.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/Analytics.h"
@@ -61,11 +63,14 @@ void GameManager::OnFrame() {
     WaitForLeave();
 }
 
-// His word or the answer may be lost with a link. If the match then still has him, the lobby offers to give it up.
+// His word or the answer may be lost with the match's link, so the lobby is told too. If neither hears him, he goes all
+// the same.
 void GameManager::WaitForLeave() {
-    constexpr float patience = 5;
+    constexpr float patience = 1, longestWait = 5;
+    const float before = secondsLeaving;
     secondsLeaving = leaveFight && IsInBattle() ? secondsLeaving + Time::RealDelta() : 0;
-    if (secondsLeaving > patience) ChangeState(EStateType::LobbyState);
+    if (before <= patience && secondsLeaving > patience) GiveUpCurrentFight();
+    if (secondsLeaving > longestWait) ChangeState(EStateType::LobbyState);
 }
 
 void GameManager::OnStep() { stateMachine.FixedUpdate(Time::Step()); }
@@ -149,9 +154,10 @@ void GameManager::TryStartScene() {
 
 void GameManager::OnSettlementQuit() {
     JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_EndGame);
-    LeaveFight();
+    JovAsyncClient::instance().IsConnected() ? LeaveFight() : GiveUpCurrentFight();
     JovStatisticUtil::instance().EndFight(EEndFightReason::E_REASON_LEAVE_FIGHT);
     leaveFight = true;
+    JovUtility::leftFight = JovUtility::s_cur_fight_scene_uid;
     // Otherwise he goes when the lobby says that he is back.
     if (!JovUtility::IsPlayerInFight()) ChangeState(EStateType::LobbyState);
 }

@@ -3,10 +3,12 @@
 #include "core/events/EventManager.h"
 #include "core/values/BattleTuning.h"
 #include "engine/base/Log.h"
+#include "engine/platform/Preferences.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/commands/BattleRequests.h"
 #include "game/states/GameManager.h"
 #include "game/telemetry/JovStatisticUtil.h"
+#include "game/utility/LeftFight.h"
 #include "game/utility/PlayerStatus.h"
 #include "lobby/match/MatchTexts.h"
 #include "net/link/JovMHFactory.h"
@@ -28,6 +30,10 @@ DESCRIBE(BattleHandOver, UIComponent) {}
 
 namespace {
 
+// The last match that the player was in, or has not waited for. Its address stays in the model, and must not lead there
+// from the next queue, also after a restart.
+constexpr std::string_view lastMatchKey = "LastFightUid";
+
 bool HasBattleLink() { return JovAsyncClient::instance().IsConnected() || JovAsyncClient::instance().IsConnecting(); }
 
 void TakeRelay(HostInfo& host) {
@@ -42,8 +48,11 @@ void TakeRelay(HostInfo& host) {
 
 void BattleHandOver::RegisterListener() {
     Listen(ProxyModelIndex::PlayerPM_redirectFightServer, &BattleHandOver::OnRequestLoginBattleServer);
+    Follow(ProxyModelIndex::PlayerPM_status, &BattleHandOver::LookForMatch);
     Follow(ProxyModelIndex::PlayerPM_status, &BattleHandOver::OnPlayerStatusUpdate);
     Listen(EventID::OnReconnection_Request, &BattleHandOver::OnRequestReconnection);
+    // After a restart the whole model has come before this.
+    LookForMatch();
 }
 
 void BattleHandOver::UpdateFloat(float deltaTime) {
@@ -57,6 +66,14 @@ void BattleHandOver::OnRequestLoginBattleServer() {
     if (HasBattleLink()) return;
     DoLoginBattleServer(false);
     Analytics::Event("MatchingRedirect");
+}
+
+// Who was away while his match was found is told no change of the address.
+void BattleHandOver::LookForMatch() {
+    const pb::FightStartDTO& named = *Models().PlayerPM()->redirectFightServer;
+    const bool isNew = named.fightuid() != Preferences::GetInt(lastMatchKey);
+    if (isNew && JovUtility::IsPlayerQueued() && named.has_fightnodeaddress()) return OnRequestLoginBattleServer();
+    Preferences::SetInt(lastMatchKey, named.fightuid());
 }
 
 void BattleHandOver::DoLoginBattleServer(bool reconnect) {
@@ -74,6 +91,7 @@ void BattleHandOver::DoLoginBattleServer(bool reconnect) {
     fightUid = JovUtility::s_cur_fight_scene_uid = redirect->fightuid();
     JovUtility::s_is_reconnect_to_battle = reconnect;
 
+    JovUtility::leftFight.reset();
     GameManager::instance().ExpectModels();
     JovAsyncClient& client = JovAsyncClient::instance();
     client.CreatePeer(JovMHFactory::E_INIT_IDX_TCPCLIENT);
@@ -174,6 +192,8 @@ void BattleHandOver::OfferToRejoin() {
         JovUtility::s_is_reconnect_to_battle = false;
         return EventManager::instance().BroadCast(EventID::ReconnectDialog_Canceled);
     }
+    // He has left it, and was not heard.
+    if (Models().PlayerPM()->redirectFightServer->fightuid() == JovUtility::leftFight) return GiveUp();
     if (std::exchange(m_ReconnectionBoxShown, true)) return;
     MessageBox::Show(MessageBox::notice, MatchTexts::rejoin, EMsgBtnType::Yes,
                      {this, &BattleHandOver::EnterPreviousBattle}, EMsgBtnType::No,
@@ -186,11 +206,16 @@ void BattleHandOver::EnterPreviousBattle() {
 }
 
 void BattleHandOver::GiveupPreviousBattle() {
-    m_ReconnectionBoxShown = JovUtility::s_is_reconnect_to_battle = false;
+    m_ReconnectionBoxShown = false;
+    JovStatisticUtil::instance().EndFight(EEndFightReason::E_REASON_CANCEL_RECONNECT);
+    GiveUp();
+}
+
+void BattleHandOver::GiveUp() {
+    JovUtility::s_is_reconnect_to_battle = false;
     m_giveupBattle = true;
     GiveUpCurrentFight();
     WaitingPanel::TryOpen(WaitingID::MatchGiveup);
-    JovStatisticUtil::instance().EndFight(EEndFightReason::E_REASON_CANCEL_RECONNECT);
     EventManager::instance().BroadCast(EventID::ReconnectDialog_Canceled);
 }
 

@@ -22,6 +22,7 @@ private:
     void RemoveListener() override { StopWatchingLink(); }
 
     void OnRequestLoginBattleServer();
+    void LookForMatch();
     void DoLoginBattleServer(bool reconnect);
     void StopWatchingLink();
     void OnBattleServerConnected();
@@ -37,6 +38,7 @@ private:
     void OfferToRejoin();
     void EnterPreviousBattle();
     void GiveupPreviousBattle();
+    void GiveUp();
 
     static inline bool s_processReconnect = false;
 
