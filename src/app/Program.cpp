@@ -38,6 +38,17 @@ void CatchInterrupts() {
     for (const int number : {SIGINT, SIGTERM}) sigaction(number, &action, nullptr);
 }
 
+// Nobody says beforehand that a machine will sleep, or a program be stopped. Awake again, the game hears of a pause, as
+// it does on a phone.
+void TellOfStandstill() {
+    constexpr int64_t longestFrame = 10 * Time::TicksPerSecond;
+    static int64_t lastFrame = Time::UtcTicks();
+    const int64_t now = Time::UtcTicks();
+    if (now - std::exchange(lastFrame, now) <= longestFrame) return;
+    Loop::Pause(true);
+    Loop::Pause(false);
+}
+
 void RunFrames(const Options& options, const std::function<void()>& before) {
     // The clock of a fast run stays in step with its frames.
     if (!options.frames) Time::SetClock({.utcTicks = Time::DeviceUtcTicks});
@@ -47,7 +58,9 @@ void RunFrames(const Options& options, const std::function<void()>& before) {
         before();
         // A fast run does not leave its own messages behind.
         if (options.frames) Network::Settle();
-        Loop::Frame(options.frames ? 1.0 / Time::TargetFrameRate() : pace.Wait());
+        const double seconds = options.frames ? 1.0 / Time::TargetFrameRate() : pace.Wait();
+        TellOfStandstill();
+        Loop::Frame(seconds);
     }
 }
 
@@ -74,6 +87,16 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     });
     Script::AddStep("let another player play",
                     [&](Words& words) { companions.Start(Script::Beside(words.Name()), options.headless); });
+    // As in a pocket: it plays no frame, while other programs go on, and the next one is as long as all that.
+    Script::AddStep("let the game stand still for", [&](Words& words) {
+        const double seconds = words.Number(), hours = seconds / 3600;
+        Loop::Pause(true);
+        if (leader) leader->Follow(seconds);
+        Rehearsal::Skip(hours);
+        Loop::Pause(false);
+        Rehearsal::Skip(-hours);
+        Loop::Frame(seconds);
+    });
     Script::AddFact("all players see the same", [&](Words&) { return companions.SeeTheSame(); });
     AddServerSteps();
     // The first step finds the scene begun.

@@ -20,11 +20,14 @@
 #include "varno_pb.pb.h"
 #include "varno_protocol_generated.h"
 
+#include <algorithm>
+
 namespace varno {
 
 namespace {
 // Milliseconds. A longer stall is made up for by a jump of the clock.
 constexpr int32_t longestStep = 100;
+constexpr int32_t longestRoundTrip = 1000;
 // A link that has been bad from the start is given up after fewer seconds of silence than others. However bad it is, as
 // long as anything comes through, no other would be better.
 constexpr float hopelessLossRatio = 0.9f;
@@ -151,8 +154,10 @@ void JovAsyncClient::OnFixedTick() {
     m_clock.Pass(m_timer.UpdateDelta(longestStep));
     if (!IsConnected() || !m_clock.gameInitialized()) return;
     if (IsLinkHopeless()) return Close();
+    // An upload that was under way while the program stood still has taken as long as that.
+    const int32_t roundTrip = std::min(JovUsercmdGenerator::instance().Rtt(), longestRoundTrip);
     // Of frames that are due together only the last is run, so that a slow device does not fall further behind.
-    if (m_clock.Advance(ping(), JovUsercmdGenerator::instance().Rtt())) RunGameFrame();
+    if (m_clock.Advance(ping(), roundTrip)) RunGameFrame();
 }
 
 void JovAsyncClient::RunGameFrame() {

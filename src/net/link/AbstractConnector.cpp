@@ -3,6 +3,7 @@
 #include "engine/base/Faults.h"
 #include "engine/object/Objects.h"
 #include "engine/time/Time.h"
+#include "net/link/Backlog.h"
 
 #include <algorithm>
 
@@ -133,8 +134,10 @@ void AbstractConnector::Update() {
         }
     }
 
-    if (dispatchMode != EDispatchMode::E_MODE_AT_ONCE) return;
-    for (int32_t i = 0; i < _packetsProcessPerTick && !m_receivedPacketList.empty(); ++i) {
+    size_t left = ShareOfStep(m_receivedPacketList.size(), _packetsProcessPerTick);
+    for (; left > 0 && !m_receivedPacketList.empty(); --left) {
+        // The one before may have begun the load of a map.
+        if (dispatchMode != EDispatchMode::E_MODE_AT_ONCE) return;
         Packet* packet = m_receivedPacketList.front();
         m_receivedPacketList.erase(m_receivedPacketList.begin());
         NotifyPacket(packet, false);

@@ -2,6 +2,7 @@
 
 #include "core/text/Base64.h"
 #include "engine/base/Log.h"
+#include "net/link/Backlog.h"
 
 namespace varno {
 
@@ -106,7 +107,8 @@ void TcpClientConnector::OnMessageReceived(std::span<const uint8_t> data) {
 }
 
 void TcpClientConnector::Update() {
-    for (int32_t i = 0; i < packetsProcessPerTick() && !m_rawPacketLlist.empty(); ++i) {
+    size_t left = ShareOfStep(m_rawPacketLlist.size(), packetsProcessPerTick());
+    for (; left > 0 && !m_rawPacketLlist.empty(); --left) {
         DataWrapper* raw = m_rawPacketLlist.front();
         m_rawPacketLlist.erase(m_rawPacketLlist.begin());
         Receive(*raw);

@@ -6,7 +6,7 @@
 namespace varno {
 
 namespace {
-constexpr int32_t longestPause = 300'000; // milliseconds
+constexpr int64_t longestPause = 300 * Time::TicksPerSecond;
 }
 
 DESCRIBE(JovReconnection, Component) {}
@@ -18,6 +18,7 @@ void JovReconnection::OnFirstFrame() {
 }
 
 void JovReconnection::OnFrame() {
+    lastFrame = Time::UtcTicks();
     m_lobbyReconnection.Update();
     if (JovUtility::s_cur_fight_scene_uid > 0) m_battleReconnection.Update();
 }
@@ -27,11 +28,9 @@ void JovReconnection::Reset() {
     m_battleReconnection.Reset();
 }
 
+// By UTC, since no other clock need go on in a phone that sleeps. A window that is minimised still plays its frames.
 void JovReconnection::OnPaused(bool paused) {
-    if (paused) return m_timer.Start();
-    const bool tooLong = m_timer.ElapsedTime() > longestPause;
-    m_timer.Stop();
-    if (!tooLong) return;
+    if (paused || Time::UtcTicks() - lastFrame <= longestPause) return;
     Reset();
     m_lobbyReconnection.Notify();
 }

@@ -1,10 +1,10 @@
 #pragma once
 
-// Brings lost links back without the player's help: it runs the machine of the lobby and that of the battle. After a
-// long pause of the application it does not even try. The start scene holds it.
+// Brings lost links back without the player's help: it runs the machine of the lobby and that of the battle. After the
+// application has stood still for long it does not even try. The start scene holds it.
 
 #include "core/MonoSingleton.h"
-#include "core/time/JovStopWatch.h"
+#include "engine/time/Time.h"
 #include "net/session/JovAsyncClientReconnection.h"
 #include "net/session/JovLobbyClientReconnection.h"
 
@@ -29,7 +29,7 @@ private:
 
     JovLobbyClientReconnection m_lobbyReconnection;
     JovAsyncClientReconnection m_battleReconnection;
-    JovStopWatch m_timer; // runs while the application does not
+    int64_t lastFrame = Time::UtcTicks();
 };
 
 } // namespace varno

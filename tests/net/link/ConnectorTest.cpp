@@ -53,6 +53,18 @@ TEST_F(Connector, HandsOnThreePacketsAStep) {
     wire.Update();
 }
 
+// Whoever stood still for a minute is not to live through it again.
+TEST_F(Connector, CatchesUpWithWhatHasPiledUp) {
+    constexpr int32_t stepsInASecond = 50;
+    Channels all;
+    for (int32_t i = 0; i < 2000; ++i) all.push_back(1 + i % 9);
+    for (const int32_t channel : all) wire.Receive({channel});
+    for (int32_t i = 0; i < stepsInASecond; ++i) wire.Update();
+    EXPECT_GT(heard.size(), 1970u);
+    for (int32_t i = 0; i < stepsInASecond / 4; ++i) wire.Update();
+    EXPECT_EQ(heard, all) << "in their order";
+}
+
 TEST_F(Connector, HoldsPacketsBackButForThoseThatMayNotWait) {
     wire.AddNonblockMessage(7);
     wire.dispatchMode = EDispatchMode::E_MODE_BLOCK_AND_PENDING;

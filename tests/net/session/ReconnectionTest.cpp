@@ -131,16 +131,24 @@ TEST_F(Reconnection, LeavesALoginThatFailsToThePlayer) {
     EXPECT_TRUE(Preferences::Has(JovUtility::sdkPrefKey)) << "his account is not to blame";
 }
 
-TEST_F(Reconnection, OnlyALongPauseEndsTheSessionAndASecondComponentDoesNot) {
+TEST_F(Reconnection, OnlyWhoStoodStillForLongLogsInAnewAndASecondComponentDoesNot) {
     EnterLobby();
     GameObject::Create("again").Add<JovReconnection>();
-    for (const auto& [seconds, ends] : {std::pair(299, false), {301, true}}) {
+    double asleep = 0;
+    Time::SetClock({.utcTicks = [&] { return ToInteger<int64_t>((Time::RealNow() + asleep) * Time::TicksPerSecond); }});
+    RunOnline(1);
+    struct Case {
+        double minimized, asleep;
+        bool ends;
+    };
+    for (const Case& c : {Case{301, 0, false}, {0, 299, false}, {0, 301, true}}) {
         Loop::Pause(true);
-        Loop::Frame(seconds);
+        RunOnline(c.minimized);
+        asleep += c.asleep;
         Loop::Pause(false);
         RunOnline(2);
-        EXPECT_EQ(Lobby().IsConnected(), !ends);
-        EXPECT_EQ(Shows(SessionText::ConnectionLost), ends);
+        EXPECT_EQ(Lobby().IsConnected(), !c.ends);
+        EXPECT_EQ(Shows(SessionText::ConnectionLost), c.ends);
     }
 }
 
