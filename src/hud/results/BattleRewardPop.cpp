@@ -19,6 +19,14 @@ namespace varno {
 
 DESCRIBE(BattleRewardPop, UIComponent) {}
 
+namespace {
+float ShareForVideo(pb::AdvRewardType type) {
+    const Row config = StaticDataManager::instance().GetGameConfig();
+    return type == pb::ADV_TITAN_FIGHT_END_REWARD ? config->ApocalypseMechSilverPlus()
+                                                  : config->BattleRoyaleSilverPlus();
+}
+} // namespace
+
 void BattleRewardPop::SetOpenPanel(int32_t silver, int32_t& extra, pb::AdvRewardType type) {
     const int32_t offer = Models().PlayerPM()->advFightRewardCash2;
     if (offer == granted) return CreateScreen<DoubleRewardPop>()->SetNum(silver, extra);
@@ -28,11 +36,12 @@ void BattleRewardPop::SetOpenPanel(int32_t silver, int32_t& extra, pb::AdvReward
 }
 
 void BattleRewardPop::OpenPanel(int32_t silver, pb::AdvRewardType type) {
-    const bool isForTitans = type == pb::ADV_TITAN_FIGHT_END_REWARD;
-    if (!isForTitans && type != pb::ADV_VARNO_FIGHT_END_REWARD) return;
-    const Row config = StaticDataManager::instance().GetGameConfig();
-    const float share = isForTitans ? config->ApocalypseMechSilverPlus() : config->BattleRoyaleSilverPlus();
-    CreateScreen<BattleRewardPop>()->SetNum(silver, ToInteger(share * 100), type);
+    if (type != pb::ADV_TITAN_FIGHT_END_REWARD && type != pb::ADV_VARNO_FIGHT_END_REWARD) return;
+    CreateScreen<BattleRewardPop>()->SetNum(silver, ToInteger(ShareForVideo(type) * 100), type);
+}
+
+int32_t BattleRewardPop::WorthOfVideo(int32_t silver, pb::AdvRewardType type) {
+    return ToInteger(static_cast<float>(silver) * ShareForVideo(type));
 }
 
 void BattleRewardPop::SetUIObject() {

@@ -19,6 +19,8 @@ public:
     // Makes the server's offer and notes it in `extra`, or shows that `extra` was granted.
     static void SetOpenPanel(int32_t silver, int32_t& extra, pb::AdvRewardType type);
     static void OpenPanel(int32_t silver, pb::AdvRewardType type);
+    // What a video adds to so much silver. Once it is granted the server no longer says so.
+    static int32_t WorthOfVideo(int32_t silver, pb::AdvRewardType type);
     // Appears when what was earned could be read, unless there is no video.
     void SetNum(int32_t silver, int32_t percent, pb::AdvRewardType type);
 

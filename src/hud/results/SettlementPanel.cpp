@@ -110,7 +110,7 @@ void SettlementPanel::RegisterListener() {
     Listen(EventID::SettlementPanel_Complain_Successfully, [this](int32_t uid) {
         if (uid == killerId) Widget(EWidget::ComplainBtn)->SetActive(false);
     });
-    Listen(ProxyModelIndex::PlayerPM_advFightRewardCash2, &SettlementPanel::OfferDoubleReward);
+    Follow(ProxyModelIndex::PlayerPM_advFightRewardCash2, &SettlementPanel::OfferDoubleReward);
     Listen(ProxyModelIndex::PlayerPM_weeklyEarnCash2, &SettlementPanel::ShowWeeklyLimit);
     Listen(ProxyModelIndex::FightScenePM_remotePlayers_playerState, &SettlementPanel::SettleIfTeamIsDead);
 }
@@ -245,11 +245,18 @@ void SettlementPanel::ShowEarnings() {
 }
 
 void SettlementPanel::OfferDoubleReward() {
-    if (outerCoin == 0) return;
+    const int32_t offer = Models().PlayerPM()->advFightRewardCash2;
+    const bool isKnown = hadGetAdvDoubleReward || (offer > 0 && offer == cachedCash2UpReward);
+    if (outerCoin == 0 || isKnown) return;
+    const bool isGranted = offer == BattleRewardPop::granted;
+    // He has watched it before he started the game anew.
+    if (isGranted && cachedCash2UpReward == 0) {
+        cachedCash2UpReward = BattleRewardPop::WorthOfVideo(outerCoin, pb::ADV_VARNO_FIGHT_END_REWARD);
+    }
     BattleRewardPop::SetOpenPanel(outerCoin, cachedCash2UpReward, pb::ADV_VARNO_FIGHT_END_REWARD);
     if (cachedCash2UpReward <= 0) return;
-    const bool isGranted = Models().PlayerPM()->advFightRewardCash2 == BattleRewardPop::granted;
-    if (isGranted && !std::exchange(hadGetAdvDoubleReward, true)) cachedCash2 += cachedCash2UpReward;
+    if (isGranted) cachedCash2 += cachedCash2UpReward;
+    hadGetAdvDoubleReward = isGranted;
     ShowEarnings();
 }
 

@@ -36,15 +36,15 @@ void Note(Earnings& earnings, const pb::TitanFightRewardDetailDTO& line) {
     if (line.rid() == ExpId) earnings.exp = line.count();
 }
 
-void OfferVideo() {
-    if (TitanResult().iscash2weeklymax() || TitanResult().endcash2() < 1) return;
+// What a video adds to.
+int32_t SilverForTheFight() {
     int32_t silver = 0;
     for (const pb::TitanFightRewardDetailDTO& line : TitanResult().rewarddetail()) {
         const bool isEarned =
             line.detailtype() == pb::TFX_FightRewardType_VICTORY || line.detailtype() == pb::TFX_FightRewardType_RANK;
         if (isEarned && line.rid() == SilverId) silver += line.count();
     }
-    if (silver > 0) BattleRewardPop::OpenPanel(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
+    return silver;
 }
 
 } // namespace
@@ -53,15 +53,26 @@ bool TitanSettlementRewardWidget::Init() {
     totalWidget = AddWidget<TitanSettlementTotalRewardWidget>(EWidget::TotalRoot);
     detailWidget = AddWidget<TitanSettlementDetailRewardWidget>(EWidget::DetailRoot);
     vipWidget = AddWidget<TitanSettlementVipWidget>(EWidget::VipRoot);
-    cachedAdvReward = Models().PlayerPM()->advFightRewardCash2;
-    OfferVideo();
     ShowDetails();
     ShowSums();
+    OfferVideo();
     return true;
 }
 
 void TitanSettlementRewardWidget::RegisterListener() {
-    Listen(ProxyModelIndex::PlayerPM_advFightRewardCash2, &TitanSettlementRewardWidget::OnAdvRewardUpdate);
+    Follow(ProxyModelIndex::PlayerPM_advFightRewardCash2, &TitanSettlementRewardWidget::OnAdvRewardUpdate);
+}
+
+void TitanSettlementRewardWidget::OfferVideo() {
+    const int32_t silver = SilverForTheFight();
+    if (TitanResult().iscash2weeklymax() || TitanResult().endcash2() < 1 || silver <= 0) return;
+    cachedAdvReward = Models().PlayerPM()->advFightRewardCash2;
+    if (cachedAdvReward != BattleRewardPop::granted) {
+        return BattleRewardPop::OpenPanel(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
+    }
+    // He has watched it before he started the game anew.
+    cachedAdvReward = BattleRewardPop::WorthOfVideo(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
+    OnAdvRewardUpdate();
 }
 
 void TitanSettlementRewardWidget::ShowDetails() {

@@ -41,6 +41,7 @@ public:
 private:
     bool Init() override;
     void RegisterListener() override;
+    void OfferVideo();
     void ShowDetails();
     void ShowSums();
     void OnAdvRewardUpdate();
