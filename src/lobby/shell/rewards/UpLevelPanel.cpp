@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "engine/platform/Preferences.h"
 #include "lobby/shell/rewards/UpLevelCell.h"
 #include "net/session/requests/LoadoutRequests.h"
 #include "protocol/models/PlayerPM.h"
@@ -12,6 +13,8 @@
 #include "economy_generated.h"
 #include "varno_pb.pb.h"
 
+#include <fmt/core.h>
+
 #include <algorithm>
 
 namespace varno {
@@ -19,6 +22,14 @@ namespace {
 
 constexpr int32_t levelReachedText = 19405;
 constexpr int32_t unlocksASkill = 1;
+
+int32_t LevelNow() { return std::max(Models().PlayerPM()->level, 1); }
+
+// The first level whose rewards this player has not been shown. The device remembers it; to who is new here only what
+// he gains from now on is announced.
+std::string NextLevelKey() { return fmt::format("NextLevel_{}", Models().PlayerPM()->uid); }
+int32_t NextLevel() { return std::min(Preferences::GetInt(NextLevelKey(), INT32_MAX), LevelNow() + 1); }
+void SetNextLevel(int32_t to) { Preferences::SetInt(NextLevelKey(), to); }
 
 void AddUp(std::vector<Shared<LocalReward>>& rewards, int32_t rid, int32_t count) {
     const auto known = std::ranges::find(rewards, rid, [](const auto& reward) { return reward->GetUniqueID(); });
@@ -42,50 +53,50 @@ void UpLevelPanel::SetUIObject() {
 
 void UpLevelPanel::RegisterListener() {
     Listen(ProxyModelIndex::PilotPM_playerLevelUpTrigger, &UpLevelPanel::LevelUpTriger);
+    // The trigger may have been lost with the link.
+    Listen(ProxyModelIndex::PlayerPM, [this] {
+        if (stateLock == PanelLockState::Lobby && GetCanOpen()) OpenPanel();
+    });
     Listen(EventID::LevelChangePanelOpen, &UpLevelPanel::OpenPanel);
-    Listen(EventID::LevelPanelUnLocked, &UpLevelPanel::SetLevelLock);
-    // Nobody closes it with the lobby's other windows, and it would lie over the match.
-    Listen(EventID::Exit_Lobby, [this] { SetActive(false); });
+    Listen(EventID::LevelPanelInit, [this] { SetLevelLock(PanelLockState::Lobby); });
+    for (const auto& left : {EventID::Exit_Lobby, EventID::LevelPanelUnLocked}) {
+        Listen(left, [this] { SetLevelLock(PanelLockState::Battle); });
+    }
+    SetLevelLock(PanelLockState::Lobby);
 }
 
-void UpLevelPanel::SetLevelLock() {
-    // A level from an earlier match may still wait, when the player went straight on to this one.
-    if (stateLock == PanelLockState::BattleToLobby) return;
-    stateLock = PanelLockState::Battle;
-    lastLevel = Models().PlayerPM()->level + 1;
+void UpLevelPanel::SetLevelLock(PanelLockState to) {
+    stateLock = to;
+    SetNextLevel(NextLevel());
+    // Nobody closes it with the lobby's other windows, and it would lie over the match.
+    SetActive(false);
 }
 
 void UpLevelPanel::LevelUpTriger(const ProxyModelUpdateEvent& event) {
-    if (stateLock != PanelLockState::Lobby) {
-        stateLock = PanelLockState::BattleToLobby;
-        return;
+    if (stateLock == PanelLockState::Battle) return;
+    if (const auto levelUp = event.attachData.Get<pb::PlayerLevelUpDTO>()) {
+        SetNextLevel(std::min(NextLevel(), levelUp->prelevel()));
     }
-    if (const auto levelUp = event.attachData.Get<pb::PlayerLevelUpDTO>()) lastLevel = levelUp->prelevel();
     OpenPanel();
 }
 
-bool UpLevelPanel::GetCanOpen() {
-    if (stateLock == PanelLockState::Battle) stateLock = PanelLockState::Lobby;
-    return stateLock == PanelLockState::BattleToLobby;
-}
+bool UpLevelPanel::GetCanOpen() { return LevelNow() >= NextLevel(); }
 
-void UpLevelPanel::OpenPanel() {
-    SetLevel(std::max(Models().PlayerPM()->level, 1));
-    stateLock = PanelLockState::Lobby;
-}
+void UpLevelPanel::OpenPanel() { SetLevel(LevelNow()); }
 
 void UpLevelPanel::SetLevel(int32_t level) {
     std::vector<Shared<LocalReward>> rewards, unlocks;
+    const int32_t firstLevel = std::max(NextLevel(), 0);
     // By the rows and not by the numbers between the two, which are the server's and may be anything.
     for (const auto& [passed, row] : StaticDataManager::instance().GetPlayerLevelInfoMap()) {
-        if (passed < std::max(lastLevel, 0) || passed > level) continue;
+        if (passed < firstLevel || passed > level) continue;
         for (const fbs::UnLock* unlock : Each(row->UnlockFunction())) {
             unlocks.push_back(RewardOfItem(unlock->RID(), 0));
             CheckUnLockSkill(unlock->UnLockType(), unlock->RID());
         }
         for (const fbs::PropsReward* prop : Each(row->UpgradeProps())) AddUp(rewards, prop->DropID(), prop->Count());
     }
-    lastLevel = std::max(lastLevel, level + 1);
+    SetNextLevel(std::max(firstLevel, level + 1));
 
     Widget<LocalizationText>(EWidget::Title)->Format(levelReachedText, {level});
     Widget(EWidget::UnlockedContain)->SetActive(!unlocks.empty());

@@ -1,7 +1,7 @@
 #pragma once
 
-// Announces a new level with what it brings. It lives on through matches, hidden, so that a level gained there is
-// announced when the player is back.
+// Announces a new level with what it brings. One that was gained where nobody could hear of it, in a match, without a
+// link or before the game was closed, is announced when the player is back.
 
 #include "ui/UIBase.h"
 #include "ui/UIStaticDataPath.h"
@@ -17,16 +17,16 @@ public:
 
     WindowKind KindOfWindow() const override { return WindowKind::Immortal; }
 
-    // Back in the lobby: whether there is a level to announce.
-    bool GetCanOpen();
+    // Whether there is a level to announce.
+    static bool GetCanOpen();
 
 private:
-    enum class PanelLockState { Battle, Lobby, BattleToLobby };
+    enum class PanelLockState { Battle, Lobby };
 
     void SetUIObject() override;
     void RegisterListener() override;
 
-    void SetLevelLock();
+    void SetLevelLock(PanelLockState to);
     void LevelUpTriger(const ProxyModelUpdateEvent& event);
     void OpenPanel();
     void SetLevel(int32_t level);
@@ -35,8 +35,6 @@ private:
 
     Ref<UIGridAdapter> rewardGrid, unlockedGrid;
     PanelLockState stateLock = PanelLockState::Lobby;
-    // The first level whose rewards have not been shown.
-    int32_t lastLevel = 0;
     bool isSend = false;
 };
 
