@@ -32,6 +32,7 @@ bool SelectCountry::Init() {
 void SelectCountry::RegisterListener() {
     Listen(EventID::SelectFlag, &SelectCountry::OnFalgCellSeleceted);
     Listen(openedBy, [this] { SetActive(true); });
+    Follow(ProxyModelIndex::PlayerPM_nation, &SelectCountry::AnnounceChange);
 }
 
 void SelectCountry::CreatCountryList() {
@@ -68,9 +69,15 @@ void SelectCountry::ClickOK() {
 }
 
 void SelectCountry::ClickOKChange() {
-    constexpr int32_t nationChangedText = 19475;
-    ChangeNation(selectCountry->rid);
+    wantedNation = selectCountry->rid;
+    ChangeNation(wantedNation);
     if (BtnCancel) SetActive(false);
+}
+
+void SelectCountry::AnnounceChange() {
+    constexpr int32_t nationChangedText = 19475;
+    if (wantedNation != Models().PlayerPM()->nation) return;
+    wantedNation = 0;
     EventManager::instance().BroadCast(EventID::LobbyIdNotify, nationChangedText);
 }
 

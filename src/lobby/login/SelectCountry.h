@@ -31,6 +31,7 @@ private:
     void OnFalgCellSeleceted(const Ref<FlagCell>& cell);
     void ClickOK();
     void ClickOKChange();
+    void AnnounceChange();
 
     Ref<Image> NoFalg;
     Ref<UIGridAdapter> FlagList;
@@ -38,6 +39,7 @@ private:
     Ref<GameObject> BtnCancel;
     std::vector<Shared<Country>> countryList;
     Shared<Country> selectCountry;
+    int32_t wantedNation = 0; // until the server has changed it
 };
 
 } // namespace varno
