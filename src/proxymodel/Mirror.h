@@ -7,6 +7,7 @@
 #include "protocol/ModelIds.h"
 #include "protocol/ParseMessage.h"
 #include "protocol/ProxyModelIndex.h"
+#include "proxymodel/BrokenPush.h"
 #include "proxymodel/ProxyModelHandlerBase.h"
 
 #include <fmt/core.h>
@@ -25,13 +26,13 @@ template<class Record> Shared<Record> ReadRecord(int32_t firstId, const PMFields
 
 template<class Message> Whole<Message> ReadWhole(const std::string& bytes) {
     Message message;
-    if (!ParseMessage(bytes, message)) throw GameError("broken in a model: " + TypeName(typeid(Message)));
+    if (!ParseMessage(bytes, message)) throw BrokenPush("broken in a model: " + TypeName(typeid(Message)));
     return std::move(message);
 }
 
 // The error goes to the log, so it does not name the key: that may be the id of an account.
 template<class Map, class Key, class Value> void AddOnce(Map& map, int32_t id, Key key, const Value& value) {
-    if (!map.Add(key, value)) throw GameError(fmt::format("a key is twice in the field {} of a model", id));
+    if (!map.Add(key, value)) throw BrokenPush(fmt::format("a key is twice in the field {} of a model", id));
 }
 
 inline void ReadField(int32_t& field, int32_t id, const PMValueDTO& value) { field = value.vint(); }
@@ -55,7 +56,7 @@ void ReadField(WithAttachment<T, Message>& field, int32_t id, const PMValueDTO& 
 }
 // Maps and collections come entry by entry.
 template<class Key> void ReadField(OrderedMap<Key, int32_t>& map, int32_t id, const PMValueDTO& value) {
-    if (value.vints_size() < 2) throw GameError("an entry of a model lacks its key or its value");
+    if (value.vints_size() < 2) throw BrokenPush("an entry of a model lacks its key or its value");
     AddOnce(map, id, static_cast<Key>(value.vints(0)), value.vints(1));
 }
 template<class Record> void ReadField(Elements<Record>& elements, int32_t id, const PMValueDTO& value) {
@@ -68,7 +69,7 @@ template<class Record> void ReadField(Shared<Record>& record, int32_t id, const 
 
 template<class Record> Shared<Record> ReadRecord(int32_t firstId, const PMFields& fields) {
     // Twice, for its place in a collection and the records that it begins with.
-    if (!MessageBudget::Spend(2 * sizeof(Record))) throw GameError("a model would take too much memory");
+    if (!MessageBudget::Spend(2 * sizeof(Record))) throw BrokenPush("a model would take too much memory");
     const Shared<Record> record = MakeShared<Record>();
     for (const auto& each : fields) {
         VisitField(*record, each.fieldindex() - firstId, [&](auto& field, int32_t within) {
@@ -167,7 +168,7 @@ private:
     // A value that is left out is an empty one. Not so in a match, where that would be somebody's health at 0.
     const PMValueDTO& NewValue() const {
         if (!update.has_value() && IsOfMatch(update.fieldindex())) {
-            throw GameError(fmt::format("no value for the field {} of a model", update.fieldindex()));
+            throw BrokenPush(fmt::format("no value for the field {} of a model", update.fieldindex()));
         }
         return update.value();
     }
@@ -179,7 +180,7 @@ private:
     }
 
     int32_t KeyAt(int32_t depth) const {
-        if (depth < 0 || depth >= update.curs_size()) throw GameError("a change of a model lacks a key");
+        if (depth < 0 || depth >= update.curs_size()) throw BrokenPush("a change of a model lacks a key");
         return update.curs(depth);
     }
     int32_t LastKey() const { return KeyAt(update.curs_size() - 1); }

@@ -5,6 +5,7 @@
 #include "engine/base/LogLimit.h"
 #include "protocol/MessageBudget.h"
 #include "protocol/ParseMessage.h"
+#include "proxymodel/BrokenPush.h"
 
 #include "common_protocol_generated.h"
 #include "proxy_model.pb.h"
@@ -34,6 +35,8 @@ template<class Message> void ProxyModelManager::Handle(const Packet& packet) {
     for (ProxyModelHandlerBase* handler : pmHandlers) {
         try {
             handler->handlerUpdateMessage(message);
+        } catch (const BrokenPush& error) {
+            Log::Error("the rest of a message to the mirrored models is lost: {}", error.what());
         } catch (const std::exception& error) {
             Faults::Report("the rest of a message to the mirrored models is lost: {}", error.what());
         }

@@ -60,7 +60,6 @@ ptrdiff_t CostOfPush(const std::string& bytes, ChannelId channel = 2) {
 }
 
 TEST(CostlyPush, NoneTakesMoreThanItsBudget) {
-    Faults::Expect("the rest of a message to the mirrored models is lost");
     constexpr size_t longest = 8 << 20;
     const auto asValue = [](const std::string& value) { return Match(OfModel(22002, value)); };
     std::string deep = Field(21, std::string(longest, 'a')) + Field(3, "\xff");

@@ -75,7 +75,6 @@ TEST(ProxyModelManager, WhatIsNoMessageCostsALine) {
 
 // The keys of friends and of a team are the ids of their accounts.
 TEST(ProxyModelManager, TheLogNamesTheFieldThatHasAKeyTwiceAndNotTheKey) {
-    Faults::Expect("a key is twice");
     const std::string member = "fieldIndex: 28004 value { data { fieldIndex: 28005 value { vInt: 7654321 } } }";
     LogCapture log;
     Receive(wholeModels, WholeModel(28001, {member, member}).SerializeAsString());

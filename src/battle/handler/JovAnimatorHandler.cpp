@@ -115,7 +115,8 @@ void JovAnimatorHandler::Approach(FloatParameter parameter, float target, float 
 }
 
 void JovAnimatorHandler::UpdatePlayerState() {
-    if (!entityHandler || !entityHandler->Activity()) return;
+    // In the frame in which a match is left, its server may still have something to say.
+    if (!entityHandler || !entityHandler->Master() || !entityHandler->Activity()) return;
     const Shared<RemoteFightPlayerPM> record = JovUtility::GetPlayerPm(entityHandler->MasterUid());
     if (!record) return;
     // Of the host the server knows only what he has told it: he would walk on a while in the pose of his parachute.
