@@ -68,6 +68,16 @@ TEST_F(Questions, StackUpAndAreAnsweredFromTheTop) {
     Hooks<UIHooks>().PlayOkSound = nullptr;
 }
 
+TEST_F(Questions, ARepeatedOneIsAskedOnce) {
+    MessageBox::Show(title, texts[0], EMsgBtnType::Confirm, asker.Answer(1), {5});
+    MessageBox::Show(title, texts[0], EMsgBtnType::Confirm, asker.Answer(2), {6});
+    MessageBox::Show(title, texts[1], EMsgBtnType::Confirm, asker.Answer(3));
+    MessageBox::Show(title, texts[0], EMsgBtnType::Confirm, asker.Answer(4), {5});
+    Loop::Frame(0.02);
+    while (IsShown()) Play::Click("MessageBox/Button1");
+    EXPECT_THAT(asker.answers, ElementsAre(4, 3, 2));
+}
+
 TEST_F(Questions, AnAnswerMayAskTheNextOne) {
     MessageBox::Show(title, texts[0], EMsgBtnType::Yes,
                      {&asker, [&] { MessageBox::Show(970001, 970001, EMsgBtnType::Confirm, {}, {5}); }});
