@@ -103,8 +103,10 @@ std::vector<Step> Steps(bool titans) {
     return steps;
 }
 
+// Then the client gives up.
+constexpr int32_t secondsOfAttempts = 50;
+
 std::vector<Cut> Cuts() {
-    // The client gives up after 50 s.
     constexpr int32_t aWhile = 25, tooLong = 70;
     std::vector<Cut> cuts;
     for (const bool titans : {false, true}) {
@@ -255,9 +257,16 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
     }
     void ReadTheBox() {
         for (const engine::Sight& sight : ThingCalled("MessageBox/ContentText").Seen()) {
-            const std::string text = " \"" + sight.object->Get<engine::Text>()->String() + '"';
-            if (!told.ends_with(text)) told += text;
+            const std::string text = sight.object->Get<engine::Text>()->String();
+            EXPECT_TRUE(IsTrue(text)) << text;
+            const std::string quoted = " \"" + text + '"';
+            if (!told.ends_with(quoted)) told += quoted;
         }
+    }
+    bool IsTrue(std::string_view text) const {
+        if (text.starts_with("Your last match is still running")) return !hasLeft;
+        if (text.starts_with("The connection to the server is lost")) return cut.absence > secondsOfAttempts;
+        return true;
     }
     // False when he can only wait.
     bool GoOn() {
@@ -276,6 +285,7 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
             if (!Reaches(way)) continue;
             ReadTheBox();
             sawResult = sawResult || Sees("SettlementPanel") || Sees("TitanSettlementPanel");
+            hasLeft = hasLeft || std::string_view(way).ends_with("SettlementPanel/ReturnBtn");
             Play(fmt::format("touch {}", way));
             return true;
         }
@@ -289,6 +299,8 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
     const Cut cut = GetParam();
     practice::GameServer::Answer usualAnswer;
     bool wasCut = false, restarts = false, sawResult = false;
+    // His match, with its result.
+    bool hasLeft = false;
     double hangUpAt = INFINITY;
     int32_t endedMatch = 0;
     std::string told;
