@@ -3,8 +3,8 @@
 // One link to a server, whatever carries it: what waits to be sent, what has been received, and who is told of it. A
 // class for each kind of transport derives from this and brings the socket.
 //
-// All of it happens in physics steps: Update hands on up to three received packets, Flush sends what was queued since
-// the last one. Each may end in a callback that drops the connector, so who calls them holds it until they return.
+// All of it happens in physics steps: Update hands on its share of what has come (see Backlog.h), Flush sends what was
+// queued since the last one. Each may end in a callback that drops the connector, so who calls them holds it meanwhile.
 
 #include "core/Engine.h"
 #include "net/link/HostInfo.h"
