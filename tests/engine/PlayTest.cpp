@@ -12,6 +12,8 @@
 #include "engine/play/Script.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Time.h"
+#include "engine/ui/GroupAlpha.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/control/Toggle.h"
 
@@ -128,6 +130,37 @@ TEST_F(PlayTest, AScriptSeesAndTouches) {
         release with 2
         expect Sound is on)"),
               "");
+}
+
+TEST_F(PlayTest, AScriptDoesNotSeeWhatSomethingOpaqueCovers) {
+    GameObject& lid = *Objects::Find("Notice/Buy");
+    lid.Get<Rectangle>()->SetAnchoredPosition({0, 200});
+    const auto seesTitle = [] {
+        Loop::Frame(0.1);
+        return FailureOf("expect \"Offers*\" \n expect Title \n expect at 50%,80% Title").empty();
+    };
+    const auto cover = [&](Vec2 size, Color color) {
+        lid.Get<Rectangle>()->SetSize(size);
+        lid.Get<Image>()->SetColor(color);
+    };
+    EXPECT_TRUE(seesTitle()) << "its first letters are covered, no more";
+    cover({300, 80}, {});
+    EXPECT_FALSE(seesTitle());
+    EXPECT_THAT(FailureOf("expect Title"), testing::HasSubstr("something lies over it"));
+    EXPECT_THAT(PrintScreen(), testing::HasSubstr("at 250,480 300x40, covered\n"));
+    EXPECT_EQ(FailureOf("expect Shop \n expect Notice/Buy "), "") << "what carries it shows more";
+
+    cover({300, 80}, {1, 1, 1, 0.9f});
+    EXPECT_TRUE(seesTitle()) << "through a shade";
+    cover({300, 80}, {});
+    // Solid in the middle, where no letter is.
+    auto ring = MakeShared<Texture>(Texture{
+        .name = "ring", .width = 3, .height = 1, .pixels = {255, 255, 255, 0, 255, 255, 255, 255, 255, 255, 255, 0}});
+    lid.Get<Image>()->SetSprite(Sprites::Whole(ring));
+    EXPECT_TRUE(seesTitle()) << "beside a picture's solid part";
+    lid.Get<Image>()->SetSprite({});
+    lid.Add<GroupAlpha>().SetAlpha(0.5f);
+    EXPECT_TRUE(seesTitle()) << "while it fades in";
 }
 
 TEST_F(PlayTest, AScriptHoldsFingersAndKeysAtOnce) {

@@ -15,7 +15,6 @@ namespace engine {
 namespace {
 
 Script::Finding HasLook(const std::vector<Sight>& seen, const std::string& look) {
-    if (seen.empty()) return {false, "it is not on the screen"};
     const Ref<Control> control = seen[0].object->GetAbove<Control>();
     if (!control) return {false, "it is no control"};
     if (look == "enabled" || look == "disabled") return control->Interactable() == (look == "enabled");
@@ -25,10 +24,11 @@ Script::Finding HasLook(const std::vector<Sight>& seen, const std::string& look)
 Script::Finding IsSeen(Words& words) {
     const std::optional<double> times = words.AtNumber() ? std::optional(words.Number()) : std::nullopt;
     if (times && !words.Take("times")) throw GameError("'times' is missing");
-    const std::vector<Sight> seen = Thing::Read(words).Seen();
+    const auto [seen, covered] = Thing::Read(words).Find();
     if (times) return {double(seen.size()) == *times, fmt::format("it is there {} times", seen.size())};
-    if (words.Take("is")) return HasLook(seen, words.Name());
-    return !seen.empty();
+    const std::string look = words.Take("is") ? words.Name() : "";
+    if (seen.empty()) return {false, covered.empty() ? "it is not on the screen" : "something lies over it"};
+    return look.empty() ? true : HasLook(seen, look);
 }
 
 Script::Finding IsAt(Words& words) {

@@ -29,9 +29,12 @@ std::string InWords(const Sight& sight) {
 
 std::string PrintScreen() {
     std::string text;
-    for (const Sight& sight : Sight::All()) {
+    const std::vector<Sight> all = Sight::All();
+    for (size_t i = 0; i < all.size(); ++i) {
+        const Sight& sight = all[i];
         text += std::string(2 * sight.depth, ' ') + sight.object->Name();
         if (sight.drawn || sight.control) text += ": " + InWords(sight);
+        if (Sight::IsCovered(all, i)) text += ", covered";
         text += '\n';
     }
     return text;

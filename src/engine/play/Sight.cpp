@@ -38,16 +38,16 @@ void LookAt(const Canvas& canvas, GameObject& object, int32_t depth, Area seen, 
     const Ref<GroupAlpha> group = object.Get<GroupAlpha>();
     if (group && group->Shown() && group->Alpha() <= 0) return;
 
-    Sight sight{.object = &object, .depth = depth};
+    Sight sight{.object = &object, .canvas = &canvas, .depth = depth};
     if (const Rectangle* rectangle = Rectangle::Of(object)) {
         sight.area = OnScreen(*rectangle, canvas.Camera());
-        const Area visible = Overlap(sight.area, seen);
+        sight.visible = Overlap(sight.area, seen);
         const Ref<Mask> mask = object.Get<Mask>();
-        if (visible.width > 0 && visible.height > 0) {
+        if (sight.visible.width > 0 && sight.visible.height > 0) {
             sight.control = object.Get<Control>().Get();
             if (const Ref<Graphic> graphic = object.Get<Graphic>(); IsDrawn(graphic, mask)) sight.drawn = graphic.Get();
         }
-        if (mask && mask->Shown()) seen = visible;
+        if (mask && mask->Shown()) seen = sight.visible;
     }
     sights.push_back(sight);
     const size_t below = sights.size();

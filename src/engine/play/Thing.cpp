@@ -10,6 +10,7 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <iterator>
 
 namespace engine {
 
@@ -74,33 +75,40 @@ Thing Thing::Read(Words& words) {
     return thing;
 }
 
-std::vector<Sight> Thing::Seen() const {
+Thing::Found Thing::Find() const {
     if (place) throw GameError("a place can be touched, but not looked for");
-    std::vector<Sight> seen;
-    auto front = seen.begin();
-    for (const Sight& sight : Sight::All()) {
-        if (sight.depth == 0) front = seen.begin();
+    Found found;
+    const std::vector<Sight> all = Sight::All();
+    auto front = found.seen.begin();
+    for (size_t i = 0; i < all.size(); ++i) {
+        const Sight& sight = all[i];
+        if (sight.depth == 0) front = found.seen.begin();
         const bool fits = text ? Says(sight.drawn, *text) && (path.empty() || LiesIn(*sight.object, path))
                                : Play::IsCalled(*sight.object, path);
-        if (fits) front = seen.insert(front, sight) + 1;
+        if (!fits) continue;
+        if (Sight::IsCovered(all, i))
+            found.covered.push_back(sight);
+        else
+            front = found.seen.insert(front, sight) + 1;
     }
-    return seen;
+    return found;
 }
 
-std::vector<Sight> Thing::SeenOrComplain() const {
-    std::vector<Sight> seen = Seen();
-    if (seen.empty()) throw GameError(fmt::format("there is no '{}' on the screen", text.value_or(path)));
-    return seen;
+std::vector<Sight> Thing::FindOrComplain() const {
+    Found found = Find();
+    std::ranges::copy(found.covered, std::back_inserter(found.seen));
+    if (found.seen.empty()) throw GameError(fmt::format("there is no '{}' on the screen", text.value_or(path)));
+    return found.seen;
 }
 
 Vec2 Thing::Place() const { return place ? *place : text ? PlaceOfText() : Play::PlaceOf(path); }
 
-Vec2 Thing::Middle() const { return place ? *place : SeenOrComplain()[0].area.Center(); }
+Vec2 Thing::Middle() const { return place ? *place : FindOrComplain()[0].area.Center(); }
 
 Vec2 Thing::PlaceOfText() const {
-    const std::vector<Sight> seen = SeenOrComplain();
+    const std::vector<Sight> found = FindOrComplain();
     std::optional<Vec2> plain;
-    for (const Sight& sight : seen) {
+    for (const Sight& sight : found) {
         const Ref<Graphic> touched = Canvas::TouchedAt(sight.area.Center());
         if (!touched || !BelongsTo(*sight.object, touched->Object())) continue;
         // A button comes before a title that says the same.
@@ -108,7 +116,7 @@ Vec2 Thing::PlaceOfText() const {
         if (!plain) plain = sight.area.Center();
     }
     if (plain) return *plain;
-    const Ref<Graphic> touched = Canvas::TouchedAt(seen[0].area.Center());
+    const Ref<Graphic> touched = Canvas::TouchedAt(found[0].area.Center());
     if (!touched) throw GameError(fmt::format("'{}' takes no touch", *text));
     throw GameError(fmt::format("a finger on '{}' touches '{}'", *text, touched->Object().Name()));
 }

@@ -19,8 +19,12 @@ class Thing {
 public:
     static Thing Read(Words& words);
 
-    // All that fits, the foremost window's first.
-    std::vector<Sight> Seen() const;
+    // All that fits, the foremost window's first. What something opaque covers comes apart: nobody sees it.
+    struct Found {
+        std::vector<Sight> seen, covered;
+    };
+    Found Find() const;
+    std::vector<Sight> Seen() const { return Find().seen; }
     // Where a finger gets at it. A GameError says why none does.
     Vec2 Place() const;
     // Its middle, whatever lies over it.
@@ -28,7 +32,7 @@ public:
 
 private:
     Vec2 PlaceOfText() const;
-    std::vector<Sight> SeenOrComplain() const;
+    std::vector<Sight> FindOrComplain() const;
 
     std::string path;
     std::optional<std::string> text;
