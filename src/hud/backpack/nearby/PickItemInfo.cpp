@@ -7,6 +7,7 @@
 #include "battle/item/data/JovWeaponComponentData.h"
 #include "battle/item/data/JovWeaponData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
+#include "game/commands/JovCommoncmd.h"
 #include "hud/backpack/Belongings.h"
 #include "protocol/AdaptUtility.h"
 
@@ -33,10 +34,16 @@ int32_t CountAccessories(const JovBaseHotWeapon& firearm) {
     return count;
 }
 
+bool HasTwoFirearms() {
+    return Belongings::FirearmIn(Belongings::firstFirearmSlot) && Belongings::FirearmIn(Belongings::secondFirearmSlot);
+}
+
 } // namespace
 
 PickItemInfo::PickItemInfo(const ItemInReach& item) : ItemInReach(item) {
     const ItemDataManager& items = ItemDataManager::instance();
+    const bool isFirearm = items.GetItemTypeFromRid(rid) == ItemDataManager::E_WEAPON;
+    isGain = isFirearm ? !HasTwoFirearms() : JovCommoncmd::GetPickupableCount(rid, 1) > 0;
     needHighlight = IsOfUseTo(Belongings::firstFirearmSlot, rid) || IsOfUseTo(Belongings::secondFirearmSlot, rid);
     if (const Ref<JovBaseHotWeapon> firearm = items.GetItemEntity<JovBaseHotWeapon>(uid))
         componentCount = CountAccessories(*firearm);
@@ -47,6 +54,7 @@ PickItemInfo::PickItemInfo(const ItemInReach& item) : ItemInReach(item) {
         curNameStr = worn->msName;
         grade = equipment->miLv - worn->miLv;
     }
+    isGain = curNameStr.empty() || grade > 0;
 }
 
 } // namespace varno

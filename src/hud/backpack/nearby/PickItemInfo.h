@@ -17,6 +17,8 @@ struct PickItemInfo final : ListRecord, ItemInReach {
     // Of equipment: what he wears there, and by how many levels this is better.
     std::string curNameStr;
     int32_t grade = 0;
+    // It finds room beside what he has, or is better than that. All else would be refused, or only exchanged.
+    bool isGain = false;
 };
 
 } // namespace varno

@@ -8,8 +8,12 @@
 #include "hud/backpack/Belongings.h"
 #include "hud/backpack/nearby/PickItemCell.h"
 #include "hud/backpack/nearby/PickItemInfo.h"
+#include "hud/controls/DesktopFingers.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/list/UIGridAdapter.h"
+#include "ui/list/UIScrollGrid.h"
+
+#include <algorithm>
 
 namespace varno {
 
@@ -73,10 +77,28 @@ void PickItemWidget::RefreshItemList(const JovColliderCollector& collector) {
     for (const ItemInReach& item : Belongings::ListInReach(collector)) infos.push_back(MakeShared<PickItemInfo>(item));
     rootObj->SetActive(!infos.empty());
     if (infos.empty()) return;
+    // With both hands full he would exchange two guns for ever, and never get at what lies behind them.
+    const auto gain = std::ranges::find_if(infos, &PickItemInfo::isGain, &Shared<PickItemInfo>::operator*);
+    const auto forKey = gain != infos.end() ? static_cast<int32_t>(gain - infos.begin()) : 0;
     gridAdapter->Refresh(std::move(infos));
     Rectangle& grid = *gridAdapter->Object().Get<Rectangle>();
     Layout::RebuildNow(grid);
     bgTrans->SetHeight(std::min(grid.Height() + margin, greatestHeight));
+    LendToKey(forKey);
+}
+
+void PickItemWidget::LendToKey(int32_t entry) {
+    const Ref<UICell> cell = gridAdapter->GetChildByIndex(entry);
+    if (!cell) return;
+    Widget(EWidget::KeyMark)->SetParent(&cell->Object(), false);
+    // A captured mouse can't scroll to it.
+    if (!DesktopFingers::PlayedLast()) return;
+    const Area row = cell->Object().Get<Rectangle>()->Local();
+    const float middle = -cell->Object().LocalPosition().y;
+    UIScrollGrid& list = *Widget<UIScrollGrid>(EWidget::ScrollView);
+    const float scrolled = list.content->AnchoredPosition().y;
+    list.SetContentAnchoredPosition(
+        glm::clamp(scrolled, middle - row.y - list.ViewRect().Height(), middle - row.Top()));
 }
 
 } // namespace varno

@@ -11,7 +11,7 @@ class JovColliderCollector;
 
 class PickItemWidget final : public UIComponent {
 public:
-    enum class EWidget { OpenBtn, CloseBtn, ItemCount, Grid, Root, ScrollView, ReturnBtn, BgRectTrans };
+    enum class EWidget { OpenBtn, CloseBtn, ItemCount, Grid, Root, ScrollView, ReturnBtn, BgRectTrans, KeyMark };
 
     void OnFrame() override;
 
@@ -26,6 +26,8 @@ private:
     void OnPackItemUpdate();
     void Refresh();
     void RefreshItemList(const JovColliderCollector& collector);
+    // The key for picking up touches this entry from now on.
+    void LendToKey(int32_t entry);
 
     Ref<GameObject> rootObj;
     Ref<Rectangle> bgTrans;
