@@ -19,17 +19,17 @@ bool StrongholdPanel::Init() {
         cells.push_back(pool->FetchComponent<StrongholdFloatCell>());
         cells.back()->Set(uid, index++, enterPos);
     }
-    lowest = -Widget<Rectangle>(EWidget::Pool)->Height() / 2;
     return true;
 }
 
 void StrongholdPanel::OnLateFrame() {
-    for (const float side : {-1.f, 1.f}) KeepApart(side);
+    KeepApart(-1, -Widget<Rectangle>(EWidget::Pool)->Height() / 2);
+    KeepApart(1, Widget(EWidget::RightEnd)->LocalPosition().y);
 }
 
 // Those that wait at one side, from above: each makes room below for the next, and the last ones move up again where
 // the border ends.
-void StrongholdPanel::KeepApart(float side) {
+void StrongholdPanel::KeepApart(float side, float lowest) {
     constexpr float distance = 104;
     std::vector<StrongholdFloatCell*> waiting;
     for (const Ref<StrongholdFloatCell>& cell : cells) {

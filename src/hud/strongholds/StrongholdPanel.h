@@ -11,16 +11,15 @@ class StrongholdFloatCell;
 class StrongholdPanel final : public UIComponent {
 public:
     static constexpr std::string_view windowPath = "Exporter/UI/Battle/Prefab/StrongholdPanel";
-    enum class EWidget { Pool, EnterPos };
+    enum class EWidget { Pool, EnterPos, RightEnd };
 
     void OnLateFrame() override;
 
 private:
     bool Init() override;
-    void KeepApart(float side);
+    void KeepApart(float side, float lowest);
 
     std::vector<Ref<StrongholdFloatCell>> cells;
-    float lowest = 0; // that they may go
 };
 
 } // namespace varno
