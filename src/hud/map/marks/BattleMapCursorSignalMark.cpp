@@ -39,7 +39,7 @@ void NormalDirectionObj::Set(int32_t playerId, int32_t teamIndex) {
     Widget(EWidget::HostObj)->SetActive(isHost);
     Widget(EWidget::OtherObj)->SetActive(!isHost);
     Widget<Image>(EWidget::BgImage)->SetEnabled(!isHost);
-    for (const EWidget part : {EWidget::OtherObj, EWidget::BgImage}) {
+    for (const EWidget part : {EWidget::OtherObj, EWidget::BgImage, EWidget::TitanObj}) {
         Widget<Image>(part)->SetColor(isEnemy ? GlobalDefine::EnemyColor : Color{});
     }
     const bool isNumbered = !isHost && !isEnemy && !JovUtility::IsTitanMode();
