@@ -32,10 +32,10 @@ TEST_F(SupplyOffer, StartsTheModeThatItWasAskedFor) {
             touch QuadraBtn
             touch BtnBuy
             wait until AdvSupplyPanel
-            expect SoloBtn/Supply
             touch AdvSupplyPanel/BtnFight
             wait until MatchRoot/Quadra
             touch MatchRoot/CancelBtn
+            expect SoloBtn/Supply
             touch 50%,50%
             expect VarNoBtn/Supply)");
     Account().player->advSupplyRId = 0;

@@ -64,6 +64,7 @@ TEST_F(Quests, AMatchCountsForTasksAndARefusedClaimChangesNothing) {
     for (const auto& [rid, task] : Account().player->dailyTasks) task->count = 0;
     Play(R"(touch ReceiveBtn
             wait until MessageBox
+            touch "OK"
             expect 3 times ReceiveBtn
             expect "20" in DailyWidget/ActiveText)");
 }
