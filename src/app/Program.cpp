@@ -14,6 +14,7 @@
 #include "engine/net/Network.h"
 #include "engine/object/Objects.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Screen.h"
 #include "engine/play/Play.h"
 #include "engine/play/Script.h"
 #include "engine/scene/Scenes.h"
@@ -84,6 +85,11 @@ bool RunScript(const Options& options, View& view, const std::function<void()>& 
     };
     Script::AddStep("picture", [&](Words& words) {
         if (!view.Save(words.Name())) throw GameError("the picture was not saved");
+    });
+    Script::AddStep("let the display be", [](Words& words) {
+        const Vec2 size = words.Pixels();
+        engine::TheScreen().size =
+            engine::TheScreen().native = {static_cast<int32_t>(size.x), static_cast<int32_t>(size.y)};
     });
     Script::AddStep("let another player play",
                     [&](Words& words) { companions.Start(Script::Beside(words.Name()), options.headless); });
