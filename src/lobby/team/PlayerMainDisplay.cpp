@@ -46,10 +46,10 @@ void PlayerOneComponent::Refress(const Shared<TeamPlayer>& player) {
 void PlayerMainDisplay::SetUIObject() {
     constexpr float betweenTheCamerasOfScreens = 9;
     TeamMateContainer::GetInstance().InitContainer();
-    Ref<Camera> camera;
     mShowCharacter.msCharacterShowCameraRoot = "Exporter/Common/Character/teamRoot";
     stage = mShowCharacter.CreateCamera(camera);
     camera->depth = betweenTheCamerasOfScreens;
+    fullView = camera->fieldOfView;
     modelRotate = &camera->Object().Add<ModelRotate>();
     modelRotate->SetColliderType(Class::Of<engine::BoxCollider>(), camera);
 
@@ -72,7 +72,18 @@ void PlayerMainDisplay::SetActive(bool isActive) {
     RefressUI();
 }
 
-void PlayerMainDisplay::OnFrame() { modelRotate->UpdateModel(); }
+void PlayerMainDisplay::OnFrame() {
+    KeepFiguresUnderPlates();
+    modelRotate->UpdateModel();
+}
+
+// Where a display is narrow, a screen shrinks with its width, but what a camera sees with its height.
+void PlayerMainDisplay::KeepFiguresUnderPlates() {
+    constexpr float designed = 16.0f / 9;
+    const Vec2 seen = camera->Pixels().Size();
+    const float higher = std::max(1.0f, designed * seen.y / seen.x);
+    camera->fieldOfView = 2 * glm::degrees(std::atan(std::tan(glm::radians(fullView / 2)) * higher));
+}
 
 void PlayerMainDisplay::RefressUI() {
     const TeamMateContainer& members = TeamMateContainer::GetInstance();

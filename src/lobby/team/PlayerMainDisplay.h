@@ -49,12 +49,15 @@ private:
     void SetUIObject() override;
     void RegisterListener() override;
     void RemoveListener() override;
+    void KeepFiguresUnderPlates();
     void RefressUI();
     void CreatePlayer(const TeamPlayer& member, size_t slot);
     Ref<GameObject> GetNotOnPlayerObj(int32_t heroId);
 
     ShowCharacter mShowCharacter;
     Ref<GameObject> stage;
+    Ref<Camera> camera;
+    float fullView = 0; // degrees, as the stage has it
     Ref<ModelRotate> modelRotate;
     std::vector<SexOfPlayer> playerDic;
     Ref<PlayerOneComponent> PlayerRoot;
