@@ -19,16 +19,15 @@ const struct {
     const char* maintain;
 } announcements[] = {
     {I18NType::English,
-     "Welcome to Varno, pilot!\n\nThis is the practice server. It runs on your own machine, and everybody you meet "
+     "Welcome to Varno, pilot!\n\nThis is the practice server. It runs on your own machine. Most of those you meet "
      "here "
-     "is made up. You begin with two titans, some weapons and money to spend.\n\nTry whatever you like: the server "
-     "forgets it all when it stops.",
+     "are made up; friends can join you. You begin with two titans, some weapons and money to spend.\n\nTry whatever "
+     "you like: the server forgets it all when it stops.",
      "The servers are being looked after. Please come back in a little while."},
     {I18NType::German,
-     "Willkommen bei Varno!\n\nDies ist der Übungsserver. Er läuft auf deinem eigenen Gerät, und alle, die du hier "
-     "triffst, sind ausgedacht. Du beginnst mit zwei Titanen, einigen Waffen und Geld zum Ausgeben.\n\nProbier aus, "
-     "was "
-     "du willst: Der Server vergisst alles, wenn er anhält.",
+     "Willkommen bei Varno!\n\nDies ist der Übungsserver. Er läuft auf deinem eigenen Gerät. Die meisten, die du hier "
+     "triffst, sind ausgedacht; Freunde können mitspielen. Du beginnst mit zwei Titanen, einigen Waffen und Geld zum "
+     "Ausgeben.\n\nProbier aus, was du willst: Der Server vergisst alles, wenn er anhält.",
      "Die Server werden gerade gewartet. Bitte komm etwas später wieder."},
 };
 

@@ -56,13 +56,13 @@ TEST_F(Backpack, ItListsByKindAndOffersWhatCanBeDone) {
             wait 1
             touch PackBtn)");
     EXPECT_THAT(Names(*FindScreen<PackPanel>()->Object().Child("Content/ItemListRoot/View/Grid"), "Name"),
-                testing::ElementsAre("Bandage", "2x scope", "Flash hider", "9 mm rounds", "Flash grenade"));
+                testing::ElementsAre("Bandage", "2× sight", "Flash hider", "9 mm rounds", "Flash grenade"));
     Play("expect HotWeaponSlot_1/Muzzle \n expect no HotWeaponSlot_1/Sight \n touch HotWeaponSlot_1/Muzzle");
     Play("expect no BottomRoot");
 
     const std::pair<std::string, std::vector<std::string>> cases[] = {
         {"Bandage", {"DropBtn", "UseBtn"}},
-        {"2x scope", {"DropBtn"}},
+        {"2× sight", {"DropBtn"}},
         {"Flash hider", {"DropBtn", "EquipBtn1"}},
         {"Flash grenade", {"DropBtn", "EquipBtn"}},
         {"Keeper", {"DropBtn"}},
@@ -113,14 +113,14 @@ TEST_F(Backpack, NearbyThingsSayWhatTheyAreWorth) {
             expect "Helmet II" in EquipRoot
             expect DownRoot)");
     EXPECT_THAT(Names(OnHud("PickRoot/Root/ScrollView/Grid"), "NameText"),
-                testing::ElementsAre("2x scope", "Helmet I", "5.56 mm rounds", "9 mm rounds"));
+                testing::ElementsAre("2× sight", "Helmet I", "5.56 mm rounds", "9 mm rounds"));
 
     // The first sight is mounted, and the second finds its place taken.
-    Play(R"(touch "2x scope"
+    Play(R"(touch "2× sight"
             wait until the weapon carries 14003
             lay 14005
-            wait until "4x scope"
-            touch "4x scope"
+            wait until "4× sight"
+            touch "4× sight"
             wait until the player has 14005
             expect the weapon carries 14003)");
 
