@@ -17,6 +17,8 @@ bool PackWeaponWidget::Init() {
 void PackWeaponWidget::RegisterListener() {
     Listen(EventID::HostActor_Weapon_Update, &PackWeaponWidget::RefreshPanel);
     Listen(EventID::HostActor_WeaponComponent_Update, &PackWeaponWidget::RefreshPanel);
+    // The next one comes to the hand without a change of weapon.
+    Listen(EventID::BattleWeapon_OnGrenadeChanged, &PackWeaponWidget::RefreshPanel);
 }
 
 void PackWeaponWidget::RefreshPanel() {
