@@ -7,18 +7,24 @@
 #include "engine/scene/Templates.h"
 #include "engine/time/Time.h"
 
+#include <utility>
+
 namespace varno::CameraUtility {
 
 namespace {
 
+constexpr uint32_t obstacles = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct);
 constexpr float secondsToGlideBack = 0.5f;
 constexpr float secondsOfACachedHit = 0.5f;
 
-// When a camera was last pulled in, and how near.
 struct CameraInfo {
+    // When it was last pulled in, and how near.
     float startTime = 0;
     float startDistance = 0;
     ECameraStateType cameraStateType = ECameraStateType::Count;
+    // How far it has risen over a roof, and the frame in which that was found.
+    float height = 0;
+    int32_t frame = 0;
 };
 
 struct RaycastHitCache {
@@ -40,26 +46,54 @@ template<class T> const T* RecordAt(const std::vector<T>& records, auto type) {
     return index < records.size() ? &records[index] : nullptr;
 }
 
-Vec3 Place(const GameObject& target, Quat rotation, ECameraStateType state, Vec3 offset, CameraInfo& info) {
-    constexpr uint32_t obstacles = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct);
-    const Vec3 base = target.Position();
-    Vec3 pivot = base + Up * offset.y;
-    if (const auto ceiling = Physics::CastRay(base, pivot - base, std::abs(offset.y), obstacles, false)) {
-        pivot = ceiling->point + ceiling->normal * CollisionRadius;
-    }
-
-    const Vec3 way = rotation * Vec3(offset.x, 0, offset.z);
+Vec3 PlaceBeforeWalls(Vec3 pivot, Vec3 way, ECameraStateType state, CameraInfo& info) {
     float length = glm::length(way);
-    if (info.cameraStateType != state) info = {};
-    if (info.cameraStateType == state) {
+    if (info.cameraStateType != state) {
+        info.cameraStateType = ECameraStateType::Count;
+    } else {
         length = Lerp(info.startDistance, length, (Time::Now() - info.startTime) / secondsToGlideBack);
     }
     auto wall = Physics::CastSphere(pivot, CollisionRadius, way, length, obstacles, false);
     // The sphere passes through what it touches from the start: a wall at his back, the ground that he lies on.
     if (auto touched = Physics::CastRay(pivot, way, wall ? wall->distance : length, obstacles, false)) wall = touched;
     if (!wall) return pivot + Normalize(way) * length;
-    info = {Time::Now(), wall->distance, state};
+    info.startTime = Time::Now();
+    info.startDistance = wall->distance;
+    info.cameraStateType = state;
     return wall->point + wall->normal * CollisionRadius;
+}
+
+// A titan's camera is as high as roofs and walls, and one right below it would fill half of the picture. So it rises
+// until a ball would rest on them.
+float HeightOverRoofs(Vec3 pivot, Vec3 place) {
+    constexpr float berth = 1.5f, highest = 3;
+    const auto ceiling = Physics::CastSphere(place, CollisionRadius, Up, highest, obstacles, false);
+    const float room = ceiling ? ceiling->distance : highest;
+    const auto roof = Physics::CastSphere(place + Up * room, berth, -Up, room, obstacles, false);
+    if (!roof) return 0;
+    const Vec3 way = place + Up * (room - roof->distance) - pivot;
+    const bool isHidden =
+        Physics::CastSphere(pivot, CollisionRadius, way, glm::length(way), obstacles, false).has_value();
+    return isHidden ? 0 : room - roof->distance;
+}
+
+Vec3 Place(const GameObject& target, Quat rotation, ECameraStateType state, Vec3 offset, CameraInfo& info) {
+    const Vec3 base = target.Position();
+    Vec3 pivot = base + Up * offset.y;
+    if (const auto ceiling = Physics::CastRay(base, pivot - base, std::abs(offset.y), obstacles, false)) {
+        pivot = ceiling->point + ceiling->normal * CollisionRadius;
+    }
+
+    const Vec3 place = PlaceBeforeWalls(pivot, rotation * Vec3(offset.x, 0, offset.z), state, info);
+    using enum ECameraStateType;
+    if (state != TitanNormal && state != TitanNormal2 && state != TitanWatch) return place;
+    constexpr float metresPerSecond = 5;
+    if (std::exchange(info.frame, Time::FrameCount()) != Time::FrameCount()) {
+        info.height = MoveTowards(info.height, HeightOverRoofs(pivot, place), metresPerSecond * Time::Delta());
+    }
+    if (info.height <= 0) return place;
+    const auto ceiling = Physics::CastSphere(place, CollisionRadius, Up, info.height, obstacles, false);
+    return place + Up * (ceiling ? ceiling->distance : info.height);
 }
 
 // From his head on, or a view from above would pass over whoever stands at arm's length.
@@ -90,7 +124,6 @@ Vec3 GetCameraPosition(const Ref<GameObject>& attachTarget, Quat rotation, ECame
 }
 
 Vec3 BeforeWalls(Vec3 seen, Vec3 camera) {
-    constexpr uint32_t obstacles = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct);
     const Vec3 way = camera - seen;
     const auto wall = Physics::CastSphere(seen, CollisionRadius, way, glm::length(way), obstacles, false);
     return wall ? wall->point + wall->normal * CollisionRadius : camera;

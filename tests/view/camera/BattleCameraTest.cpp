@@ -114,6 +114,20 @@ TEST_F(CameraBehind, StaysOnItsSideOfWhatTheHeadNearlyTouches) {
     EXPECT_GT(Place().z, -0.1f);
 }
 
+TEST_F(CameraBehind, OfATitanRisesOverARoofRightBelowIt) {
+    target.SetPosition({0, 5, 0});
+    system.ChangeState(ECameraStateType::TitanNormal);
+    TurnTo(0, 0);
+    RunFor(1);
+    const Vec3 free = Place();
+    GameObject& roof = Block(free - Up * 0.8f, {6, 1, 6});
+    RunFor(1);
+    EXPECT_NEAR(Place().y, free.y - 0.3f + 1.5f, 0.01f);
+    roof.SetActive(false);
+    RunFor(1);
+    EXPECT_NEAR(Place().y, free.y, 0.01f);
+}
+
 TEST_F(CameraBehind, GivesItselfToTheSummonFlightAndComesBack) {
     const Vec3 behind = Place();
     system.StartSummonAnim(target, 0);
