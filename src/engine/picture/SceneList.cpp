@@ -2,6 +2,7 @@
 
 #include "engine/object/Objects.h"
 #include "engine/picture/Camera.h"
+#include "engine/picture/LeftOut.h"
 #include "engine/picture/Quality.h"
 #include "engine/picture/Renderer.h"
 
@@ -19,7 +20,7 @@ void SceneList::Fill(const Camera& through, bool toBeComplete) {
     eye = through.Object().Position();
     seeming = (through.orthographic ? 0 : std::min(through.fieldOfView / 50, 1.0f)) / TheQuality().lodBias;
     for (Renderer* renderer : Renderer::All()) {
-        if (!(through.layerMask >> renderer->Object().Layer() & 1)) continue;
+        if (!(through.layerMask >> renderer->Object().Layer() & 1) || LeftOut::Contains(renderer->Object())) continue;
         Objects::Guard(renderer, "Show", [&] { renderer->Show(*this); });
     }
     // Near things first, so that what they hide is not painted; what shows others through it comes after them.

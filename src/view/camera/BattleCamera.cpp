@@ -2,6 +2,7 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/entity/JovEntityManager.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/events/EventID.h"
@@ -10,7 +11,9 @@
 #include "core/values/AngleUtility.h"
 #include "core/values/BattleTuning.h"
 #include "engine/land/Scatter.h"
+#include "engine/model/Model.h"
 #include "engine/object/Class.h"
+#include "engine/picture/LeftOut.h"
 #include "engine/time/Time.h"
 #include "game/commands/JovLocalEventService.h"
 #include "game/utility/FightMode.h"
@@ -19,6 +22,7 @@
 #include "view/camera/CameraUtility.h"
 
 #include <algorithm>
+#include <array>
 
 namespace varno {
 
@@ -241,7 +245,10 @@ void BattleCamera::OnFrame() {
 void BattleCamera::OnLateFrame() { UpdateLogic(); }
 
 // Or the trees behind the login would lose their leaves after a match.
-void BattleCamera::OnDestroyed() { engine::Scatter::followed = {}; }
+void BattleCamera::OnDestroyed() {
+    engine::Scatter::followed = {};
+    LeftOut::objects.clear();
+}
 
 void BattleCamera::SendRotation() {
     const Vec3 forward =
@@ -273,6 +280,7 @@ void BattleCamera::UpdateLogic() {
 }
 
 void BattleCamera::StandBehindFocus() {
+    swing = 0;
     lockMode.Update(Time::Delta());
     Follow(Time::Delta());
     if (pitchLerp.IsStart()) {
@@ -286,6 +294,7 @@ void BattleCamera::StandBehindFocus() {
     Object().SetPosition(CameraUtility::GetCameraPosition(focusObj, rotation, cameraStateType, offsetLerp.CurValue()));
     engine::Scatter::followed = focusObj->Position();
     LookPastOwnHead();
+    LookPastVehicles();
 }
 
 // With a wall at his back the camera comes so near that he would see nothing but his hat.
@@ -300,12 +309,60 @@ void BattleCamera::LookPastOwnHead() {
         (isInTheWay ? CameraUtility::GetState(ECameraStateType::HumanScope) : cameraState)->m_CullingMask;
 }
 
+// No car and no titan keeps the camera out, and from inside one he would see nothing but its seats.
+void BattleCamera::LookPastVehicles() {
+    constexpr float longest = 7;
+    const Vec3 eye = Object().Position(), head = focusObj->Position(), chest = head - Up * 0.5f;
+    const Vec3 ahead = eye + Object().Forward() * glm::distance(eye, head);
+    const auto hides = [&](const Ref<Model>& part) {
+        return std::ranges::any_of(std::array{head, chest, ahead},
+                                   [&](Vec3 seen) { return LeftOut::IsInTheWay(*part, eye, seen); });
+    };
+    JovEntityManager::instance().GetEntities(
+        [](JovAbstractPlayer& entity, JovAbstractPlayer*) { return entity.IsVehicle(); }, nullptr, vehicles);
+    LeftOut::objects.clear();
+    for (const Ref<JovAbstractPlayer>& vehicle : vehicles) {
+        const Ref<GameObject>& body = vehicle->cachedTrans();
+        if (!body || focusObj->IsBelow(*body)) continue;
+        if (glm::distance(body->Position(), eye) > glm::distance(eye, head) + longest) continue;
+        if (std::ranges::any_of(body->GetAllBelow<Model>(false), hides)) LeftOut::objects.push_back(body);
+    }
+}
+
 void BattleCamera::FlyAlong() {
-    eulerAngles = cameraAnim->EulerAngles();
-    Object().SetRotation(cameraShake.UpdateShake(FromEuler(eulerAngles)));
     constexpr float titansChest = 4;
-    Object().SetPosition(CameraUtility::BeforeWalls(cameraAnim->Center() + Up * titansChest, cameraAnim->Position()));
+    LeftOut::objects.clear();
+    eulerAngles = cameraAnim->EulerAngles();
+    const Vec3 seen = cameraAnim->Center() + Up * titansChest, way = cameraAnim->Position() - seen;
+    SwingPastWalls(seen, way);
+    const Quat swung = FromAxisAngle(Up, swing);
+    Object().SetRotation(cameraShake.UpdateShake(swung * FromEuler(eulerAngles)));
+    Object().SetPosition(CameraUtility::BeforeWalls(seen, seen + swung * way));
     engine::Scatter::followed = {};
+}
+
+// With a house beside him the flight round a titan would lead through it. As near as the wall is, the camera would be
+// inside the titan, so it keeps to the free side.
+void BattleCamera::SwingPastWalls(Vec3 seen, Vec3 way) {
+    constexpr float clearOfTitan = 8, step = 5, degreesPerSecond = 240;
+    const float wanted = std::min(glm::length(way), clearOfTitan) - 0.01f;
+    const auto hasRoom = [&](float degrees) {
+        const Vec3 place = CameraUtility::BeforeWalls(seen, seen + FromAxisAngle(Up, degrees) * way);
+        return glm::distance(place, seen) >= wanted;
+    };
+    // Right along the wall it would hide half of the picture.
+    const auto findRoom = [&]() -> float {
+        constexpr float offTheWall = 30;
+        const float side = std::copysign(1.0f, swing);
+        for (float degrees = 0; degrees <= 180; degrees += step) {
+            for (const float goal : {side * degrees, -side * degrees}) {
+                const float further = degrees > 0 ? goal + std::copysign(offTheWall, goal) : 0;
+                if (hasRoom(goal)) return hasRoom(further) ? further : goal;
+            }
+        }
+        return 0;
+    };
+    swing = MoveTowards(swing, findRoom(), degreesPerSecond * Time::Delta());
 }
 
 } // namespace varno

@@ -69,7 +69,9 @@ private:
     void UpdateLogic();
     void StandBehindFocus();
     void LookPastOwnHead();
+    void LookPastVehicles();
     void FlyAlong();
+    void SwingPastWalls(Vec3 seen, Vec3 way);
 
     ECameraStateType cameraStateType = ECameraStateType::Count;
     const CameraState* cameraState = nullptr;
@@ -91,7 +93,9 @@ private:
     StaticLerpFloat fovLerp, pitchLerp;
     StaticLerpVec3 offsetLerp;
     float cachedFov = -1;
+    float swing = 0; // of the flight, in degrees round its middle
     bool placedThisFrame = false;
+    std::vector<Ref<JovAbstractPlayer>> vehicles; // used again for every picture
     Subscriptions subscriptions;
 };
 

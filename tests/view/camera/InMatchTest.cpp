@@ -1,4 +1,5 @@
 #include "engine/picture/Camera.h"
+#include "engine/picture/LeftOut.h"
 #include "view/camera/CameraSystem.h"
 
 #include "support/Frames.h"
@@ -34,6 +35,17 @@ TEST_F(CameraInMatch, KeepsItsPlaceBehindHimWhateverTheFramesLength) {
         EXPECT_LT(glm::distance(offset(), behind), 0.001f);
         EXPECT_NEAR(glm::distance(place(), from) / frame, speed, speed * 0.1f);
     }
+}
+
+TEST_F(CameraInMatch, LeavesOutTheCarThatItStandsIn) {
+    BoardThePlane();
+    Land();
+    Play("let vehicle 17001 stand -3 ahead \n strike z \n wait until the player lies \n wait 1");
+    EXPECT_EQ(LeftOut::objects.size(), 1u);
+    Play("strike z \n wait until the player stands \n let vehicle 17001 stand 4 ahead \n wait 1");
+    EXPECT_EQ(LeftOut::objects.size(), 0u);
+    Play("hold w for 0.5 \n wait until touchable DriveBtn \n touch DriveBtn \n wait 1");
+    EXPECT_EQ(LeftOut::objects.size(), 0u) << "his own is seen";
 }
 
 } // namespace
