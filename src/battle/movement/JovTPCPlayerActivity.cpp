@@ -3,6 +3,7 @@
 #include "battle/actor/ActorEntityWrapper.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovEntityHandler.h"
 #include "core/values/BattleTuning.h"
@@ -296,7 +297,9 @@ void JovTPCPlayerActivity::Suicide() {
 
 void JovTPCPlayerActivity::Reborn() {
     JovBasePlayerActivity::Reborn();
-    CameraSystem::instance().ChangeState(ECameraStateType::HumanNormal);
+    // He may have died in his titan, or while it fell: then his weapon was put away, and the camera is still there.
+    m_master.WeaponModule().Deploy();
+    CameraSystem::instance().Attach(m_master, ECameraStateType::HumanNormal);
 }
 
 } // namespace varno

@@ -1,5 +1,8 @@
 // A titan's call and its loss, as its pilot sees them.
+#include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/weapon/JovBaseCombatWeapon.h"
 #include "core/objects/LayerMaskCache.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -8,6 +11,8 @@
 #include "view/camera/CameraSystem.h"
 
 #include "support/InArena.h"
+
+#include "varno_protocol_generated.h"
 
 #include <fmt/core.h>
 
@@ -48,6 +53,21 @@ TEST_F(GreatMoments, NoWallHidesTheLandingAndHeStandsClearOfTheWreck) {
     }
 }
 
+TEST_F(GreatMoments, WithAWallAtHisBackTheCameraStaysOutOfTheTitan) {
+    Enter();
+    for (const char* place : {"A 1", "A 4", "B 2"}) {
+        SCOPED_TRACE(place);
+        Play(fmt::format("put the player into base {} \n wait 1 \n hold s for 5 \n fill the titan energy", place));
+        Play("wait 0.5 \n touch TitanRoot/TitanBtn \n wait 0.6");
+        for (double seconds = 0; seconds < 1.5; seconds += 0.1) {
+            Play("wait 0.1");
+            EXPECT_GT(glm::distance(Eye(), HisTitan().Position() + Up * 4.0f), 7);
+        }
+        Play("wait until touchable CameraBtn \n wait 1 \n hurt the titan by 90000 \n wait until touchable JumpBtn");
+        Play("wait 3");
+    }
+}
+
 TEST_F(GreatMoments, HeDoesNotStepOffTheRoofOnWhichHisTitanIsLost) {
     Enter();
     CallTheTitan();
@@ -58,6 +78,25 @@ TEST_F(GreatMoments, HeDoesNotStepOffTheRoofOnWhichHisTitanIsLost) {
     EntityOf(HisTitan().record->uid).entityActivity().SetEntityPosition(roof);
     Play("wait 1 \n hurt the titan by 90000 \n wait until touchable JumpBtn \n wait 1");
     EXPECT_NEAR(Host().cachedTrans()->Position().y, roof.y, 1);
+}
+
+// As some server may have it.
+TEST_F(GreatMoments, WhoDiesInHisTitanOrUnderItIsRebornWithHisWeaponDrawnAndSeesHimself) {
+    Enter();
+    for (const char* moment : {"wait until touchable CameraBtn \n wait 1.5", "wait 0.5"}) {
+        SCOPED_TRACE(moment);
+        Play("fill the titan energy \n wait 0.5 \n touch TitanRoot/TitanBtn");
+        Play(moment);
+        Referee().SetState(Person(), fb::PlayerState::PLAYER_ST_DEAD);
+        Referee().The<practice::Titans>().Unseat(HisTitan());
+        Play("wait 2");
+        Referee().SetState(Person(), fb::PlayerState::PLAYER_ST_REBORN);
+        Play("wait 2 \n wait until the player stands");
+        const Ref<JovBaseCombatWeapon> weapon = Host().WeaponModule().GetCurrentWeapon();
+        ASSERT_TRUE(weapon);
+        EXPECT_EQ(weapon->WeaponState(), E_WEAPON_STATE::E_WEAPON_IS_ACTIVE);
+        EXPECT_EQ(CameraSystem::instance().AttachedTarget(), Host().playerController()->cameraAttachRoot);
+    }
 }
 
 } // namespace
