@@ -1,5 +1,7 @@
 #include "app/Window.h"
 
+#include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/loop/Loop.h"
@@ -110,7 +112,16 @@ void Window::FollowSize() {
 
 void Window::SetMinimized(bool to) {
     // A window is also "restored" when it no longer fills the desktop.
-    if (std::exchange(minimized, to) != to) Loop::Pause(to);
+    if (std::exchange(minimized, to) == to) return;
+    if (to) LetGo();
+    Loop::Pause(to);
+}
+
+// A desktop tells nobody of a release outside his window, and one that is minimised has no inside. A grenade is kept.
+void Window::LetGo() {
+    EventManager::instance().BroadCast(EventID::Joystick_Force_Cancel);
+    for (const Touch& touch : Input::Touches()) Input::ReportRelease(touch.id);
+    for (const int32_t button : {Key::MouseLeft, Key::MouseRight}) Input::ReportKeyUp(button);
 }
 
 void Window::Listen() {

@@ -28,6 +28,7 @@ private:
     engine::Screen::Size PixelSize() const;
     void FollowSize();
     void SetMinimized(bool to);
+    void LetGo();
     void Take(const SDL_Event& event);
     // From fractions of the window, counted from its upper left corner, to pixels of the picture.
     engine::Vec2 ToPicture(float x, float y) const;
