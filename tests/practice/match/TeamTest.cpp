@@ -4,6 +4,7 @@
 #include "practice/match/rules/bots/Bots.h"
 #include "practice/match/rules/ending/Rewards.h"
 #include "practice/match/rules/fighting/Damage.h"
+#include "practice/match/rules/fighting/KnockDowns.h"
 
 namespace {
 
@@ -50,6 +51,19 @@ TEST_F(PracticeSquad, FirstAidTakesItsTimeAndAHelperWhoStays) {
     Pass(1);
     EXPECT_TRUE(Mate(1).CanAct());
     EXPECT_TRUE(account->fightPlayer->firstAid_ACK);
+}
+
+TEST_F(PracticeSquad, WhoComesSecondIsToldNoAndTheFirstOnesHelpGoesOn) {
+    Stage().Bring(Mate(2), 2);
+    Beat(Mate(1));
+    match->The<practice::KnockDowns>().BeginAid(Mate(2), Mate(1).Uid());
+    Pass(3);
+    Aid(Mate(1).Uid());
+    EXPECT_EQ(account->result->status, 2004);
+    Pass(0.5f);
+    EXPECT_TRUE(Mate(1).IsKnockedDown());
+    Pass(1);
+    EXPECT_TRUE(Mate(1).CanAct());
 }
 
 TEST_F(PracticeSquad, NobodyHelpsAnEnemyHimselfOrAStranger) {

@@ -1,5 +1,6 @@
 #include "practice/match/rules/fighting/KnockDowns.h"
 
+#include "practice/Refuse.h"
 #include "practice/match/Commands.h"
 #include "practice/match/rules/belongings/Supplies.h"
 #include "practice/match/rules/bots/Bots.h"
@@ -118,7 +119,9 @@ void KnockDowns::Bleed() {
 void KnockDowns::BeginAid(Fighter& helper, int32_t uid) {
     Case* his = cases.Find(uid);
     if (his && his->helper == &helper) return;
-    if (!his || IsHelping(helper) || !CanAid(helper, *match.fighters.Find(uid))) return CancelAid(helper);
+    const bool hasHelp = his && his->helper;
+    if (hasHelp) Refuse(helper.person->account, &fbs::ErrorMapping::UnableToAct);
+    if (!his || hasHelp || IsHelping(helper) || !CanAid(helper, *match.fighters.Find(uid))) return CancelAid(helper);
     helper.usingSupply.Stop();
     his->helper = &helper;
     his->secondsOfAidLeft = static_cast<float>(AidConfig()->FirstAidWaitTime());
