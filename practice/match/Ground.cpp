@@ -1,6 +1,7 @@
 #include "practice/match/Ground.h"
 
 #include "data/StaticDataManager.h"
+#include "engine/actor/ActorController.h"
 #include "engine/base/Bytes.h"
 #include "engine/base/Faults.h"
 #include "engine/base/Numbers.h"
@@ -62,6 +63,8 @@ std::vector<House> HousesIn(const nlohmann::json& file) {
 std::optional<Ground> Ground::Read(int32_t mapRid) {
     const std::string folder(varno::TextOf(varno::StaticDataManager::instance().TryGetMapInfo(mapRid)->TerrainBin()));
     Ground ground;
+    ground.heightAfloat =
+        varno::StaticDataManager::instance().GetFightSceneConfig()->SwimHeight() - engine::ActorController::DepthAfloat;
     for (const auto& [name, read] :
          {std::pair{"/ground.json", &Ground::ReadPoints}, std::pair{"/heights.bin", &Ground::ReadHeights}}) {
         if ((ground.*read)(engine::Content::ReadText(folder + name).value_or(""))) continue;
@@ -134,6 +137,11 @@ bool Ground::IsWallBetween(engine::Vec3 one, engine::Vec3 other) const {
         const bool isNear = each.HasInYard(from) || each.HasInYard(to);
         return isNear && one.y < each.Floor() + storey && !each.IsOpen(from, to);
     });
+}
+
+bool Ground::IsAfloat(engine::Vec3 feet) const {
+    constexpr float tolerance = 0.1f; // above it there is a bridge
+    return feet.y < heightAfloat + tolerance && HeightAt(feet.x, feet.z) < heightAfloat;
 }
 
 float Ground::HeightAt(float x, float z) const {

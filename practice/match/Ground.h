@@ -40,6 +40,10 @@ public:
 
     // Of the bare land, also under water and under houses.
     float HeightAt(float x, float z) const;
+    // Of the feet of one who stands or swims there.
+    float FootingAt(float x, float z) const { return std::max(HeightAt(x, z), heightAfloat); }
+    // One whose feet are there swims.
+    bool IsAfloat(engine::Vec3 feet) const;
 
     using Outline = std::vector<engine::Vec2>; // of a building; convex
     static bool IsWithin(const Outline& outline, engine::Vec2 point);
@@ -61,6 +65,7 @@ public:
     std::array<std::vector<Spot>, 2> teams;
     std::vector<Place> places;
     std::vector<Mark> strongholds;
+    float heightAfloat = 0;     // of a swimmer's feet
     std::vector<Mark> supplies; // the items that a client makes itself in a titan match
 
 private:

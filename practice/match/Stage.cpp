@@ -19,8 +19,8 @@ namespace practice {
 Vec3 Stage::Ahead(float metres) const {
     const Vec3 here = person.Position();
     Vec3 there = here + FromEuler(0, person.Yaw(), 0) * Forward * metres;
-    const float aboveLand = person.IsSeated() ? 0 : here.y - match.ground.HeightAt(here.x, here.z);
-    there.y = match.ground.HeightAt(there.x, there.z) + aboveLand;
+    const float aboveLand = person.IsSeated() ? 0 : here.y - match.ground.FootingAt(here.x, here.z);
+    there.y = match.ground.FootingAt(there.x, there.z) + aboveLand;
     return there;
 }
 

@@ -41,7 +41,7 @@ void Stroller::RunTo(const Ground::Spot& spot, bool isRoad) {
     along = 0;
     hasRoad = isRoad;
     runs = true;
-    state = PLAYER_ST_STAND;
+    if (state != PLAYER_ST_SWIM) state = PLAYER_ST_STAND;
 }
 
 void Stroller::Advance(float seconds, const Ground& ground) {
@@ -59,17 +59,18 @@ void Stroller::Glide(float seconds) {
 }
 
 void Stroller::Run(float seconds, const Ground& ground) {
-    constexpr float sprint = 6.5f;
+    constexpr float sprint = 6.5f, swimming = 3;
     const engine::Vec2 goal(road.position.x, road.position.z), here(position.x, position.z),
         next = detours.Next(here, goal, ground);
     runs = next != here;
     if (!runs) return;
     const engine::Vec3 stop(next.x, position.y, next.y), way = stop - position;
     yaw = engine::MoveTowardsAngle(yaw, glm::degrees(std::atan2(way.x, way.z)), 360 * seconds);
-    position = engine::MoveTowards(position, stop, sprint * seconds);
+    position = engine::MoveTowards(position, stop, (ground.IsAfloat(position) ? swimming : sprint) * seconds);
     const House* house = detours.ThisHouse();
     const bool isIndoors = house && house->Contains({position.x, position.z});
-    position.y = isIndoors ? house->Floor() : ground.HeightAt(position.x, position.z);
+    position.y = isIndoors ? house->Floor() : ground.FootingAt(position.x, position.z);
+    state = ground.IsAfloat(position) ? PLAYER_ST_SWIM : PLAYER_ST_STAND;
 }
 
 std::optional<House::Door> Stroller::DoorAhead() const {

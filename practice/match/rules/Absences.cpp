@@ -28,11 +28,11 @@ void GlideDown(Match& match, Fighter& fighter, float seconds) {
     constexpr float speed = 8;
     const fb::PlayerState state = fighter.State();
     if (state != PLAYER_ST_PARACHUTING && state != PLAYER_ST_FALLING && state != PLAYER_ST_RISING) return;
-    const Vec3 here = fighter.Position(), ground(here.x, match.ground.HeightAt(here.x, here.z), here.z);
+    const Vec3 here = fighter.Position(), ground(here.x, match.ground.FootingAt(here.x, here.z), here.z);
     const bool hasLanded = here.y - ground.y <= speed * seconds;
     fighter.Put(hasLanded ? ground : here - Up * speed * seconds, fighter.Yaw(), hasLanded ? Vec3(0) : -Up * speed);
     fighter.frameOfPlacing = match.Frame();
-    if (hasLanded) match.SetState(fighter, PLAYER_ST_STAND);
+    if (hasLanded) match.SetState(fighter, match.ground.IsAfloat(ground) ? PLAYER_ST_SWIM : PLAYER_ST_STAND);
 }
 
 } // namespace

@@ -10,6 +10,7 @@
 #include "battle/house/PhysxDynamicWrapper.h"
 #include "battle/stronghold/JovStrongholdManager.h"
 #include "core/objects/LayerMaskCache.h"
+#include "core/values/BattleTuning.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Random.h"
@@ -49,6 +50,8 @@ void BaseScript::OnCreated() {
 }
 
 JovAbstractPlayer& BaseScript::Master() const { return *body->master(); }
+
+bool BaseScript::Swims() const { return Master().playerState() == E_PLAYER_ST_SWIM; }
 
 void BaseScript::Tune(const fbs::AiAttributes& attrs) {
     gunScript.minPauseTime = attrs.MinPauseTime();
@@ -149,15 +152,20 @@ bool BaseScript::Sees(const TargetScript& other) const {
     return !Physics::CastRay(eye, Normalize(way), distance, blinds);
 }
 
-float BaseScript::RangeOfFire() const { return std::min(Master().WeaponModule().GetCurrentRange(), rangeOfAim); }
+// Who swims needs both hands for it.
+float BaseScript::RangeOfFire() const {
+    return Swims() ? 0 : std::min(Master().WeaponModule().GetCurrentRange(), rangeOfAim);
+}
 
 // ---- Walking
 
 void BaseScript::ChooseWay() {
     const Vec3 here = Object().Position();
     const bool isInAFight = hasHimInSight && enemy->targetObject->master()->playerState() != E_PLAYER_ST_DYING;
-    if (!isInAFight && (KeepToTeam() || FollowCaptain())) return;
     const std::optional<Vec3> safety = WayIntoSafeZone(here);
+    // Whoever can stay on land does not go into the water under fire.
+    navI->swims = !isInAFight || safety;
+    if (!isInAFight && (KeepToTeam() || FollowCaptain())) return;
     // Or a player who lands outside the zone would see them all run off.
     const bool isOnHisTrail = enemy && glm::distance(here, enemy->Object().Position()) < rangeOfTrail;
     if (safety && !hasHimInSight && !isOnHisTrail) return GoTo(*safety, runSpeed);
@@ -244,7 +252,7 @@ void BaseScript::Strafe() {
 }
 
 void BaseScript::GoTo(Vec3 place, float speed) {
-    navI->speed = speed;
+    navI->speed = Swims() ? JovUtility::c_swim_forward_vel : speed;
     navI->turnSpeed = hasHimInSight ? 0 : turnSpeed * 2;
     navI->SetDestination(place);
 }

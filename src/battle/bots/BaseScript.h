@@ -45,6 +45,7 @@ public:
 
 private:
     JovAbstractPlayer& Master() const;
+    bool Swims() const;
 
     void Think();
     void ChooseEnemy();

@@ -5,6 +5,7 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/movement/Body.h"
 #include "battle/player/JovPlayerHandle.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
 #include "engine/actor/ActorController.h"
@@ -78,14 +79,29 @@ void JovRemotePlayerActivity::FrameTick_Supervised(float deltaTime) {
     if (state != E_PLAYER_ST_DEAD) {
         // Only who has a command is in the upload.
         JovCommoncmdExtend::SendMove(m_master, Vec2(0));
-        if (state != E_PLAYER_ST_FALLING && !isGrounded()) {
-            m_playerStateSave = state;
-            m_master.SetPlayerState(E_PLAYER_ST_FALLING);
-        } else if (state == E_PLAYER_ST_FALLING && isGrounded()) {
-            m_master.SetPlayerState(m_playerStateSave);
-        }
+        const auto* body = dynamic_cast<ActorEntityWrapper*>(SupervisedBody());
+        if (body && body->ActorCtr()) FallOrSwim(*body->ActorCtr(), deltaTime);
     }
     if (entityWrapper() && entityWrapper()->Enabled()) entityWrapper()->FrameTick(deltaTime);
+}
+
+void JovRemotePlayerActivity::FallOrSwim(ActorController& body, float deltaTime) {
+    const EPlayerState state = m_master.playerState();
+    const bool swims =
+        state == E_PLAYER_ST_SWIM ? !IsAshore(body) : state != E_PLAYER_ST_DYING && IsOutOfDepth(body, Up);
+    // Another device may have had him in between.
+    if (swims == body.gravity) TakeShape(body, swims ? E_PLAYER_ST_SWIM : E_PLAYER_ST_STAND);
+    if (swims) {
+        m_master.SetPlayerState(E_PLAYER_ST_SWIM);
+        body.Move(Up * LiftOfWater(body, deltaTime));
+    } else if (state == E_PLAYER_ST_SWIM) {
+        m_master.SetPlayerState(E_PLAYER_ST_STAND);
+    } else if (state != E_PLAYER_ST_FALLING && !body.IsGrounded()) {
+        m_playerStateSave = state;
+        m_master.SetPlayerState(E_PLAYER_ST_FALLING);
+    } else if (state == E_PLAYER_ST_FALLING && body.IsGrounded()) {
+        m_master.SetPlayerState(m_playerStateSave);
+    }
 }
 
 // ---- Somebody who is moved elsewhere

@@ -6,6 +6,10 @@
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "protocol/EntityStates.h"
 
+namespace engine {
+class ActorController;
+}
+
 namespace varno {
 
 class JovRemotePlayerActivity final : public JovBasePlayerActivity {
@@ -29,6 +33,7 @@ private:
     // None unless this device moves him.
     JovEntityWrapper* SupervisedBody() const;
     void FrameTick_Supervised(float deltaTime);
+    void FallOrSwim(ActorController& body, float deltaTime);
     void FrameTick_TrustedByClient(float deltaTime);
     void TakeSnapshot(const JovSnapShotData& snapshot);
     void TakeState(int32_t state);

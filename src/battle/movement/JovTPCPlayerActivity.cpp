@@ -6,6 +6,7 @@
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/entity/ShotRecords.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/movement/Body.h"
 #include "core/values/BattleTuning.h"
 #include "engine/actor/ActorController.h"
 #include "game/clock/JovAsyncClient.h"
@@ -19,23 +20,6 @@
 namespace varno {
 
 namespace {
-
-struct BodyShape {
-    EPlayerState state;
-    ActorController::Posture posture;
-    bool hasWeight = true; // he falls, and keeps to the ground
-    bool leans = false;
-};
-
-constexpr BodyShape bodyShapes[] = {
-    {E_PLAYER_ST_STAND, ActorController::Standing},
-    {E_PLAYER_ST_CROUCH, ActorController::Crouching},
-    {.state = E_PLAYER_ST_GROVEL, .posture = ActorController::Prone, .leans = true},
-    {E_PLAYER_ST_RISING, ActorController::InTheAir},
-    {E_PLAYER_ST_FALLING, ActorController::InTheAir},
-    {E_PLAYER_ST_DYING, ActorController::Prone},
-    {.state = E_PLAYER_ST_SWIM, .posture = ActorController::Swimming, .hasWeight = false},
-    {.state = E_PLAYER_ST_PARACHUTING, .posture = ActorController::InTheAir, .hasWeight = false}};
 
 bool IsAmong(EPlayerState state, std::initializer_list<EPlayerState> states) {
     return std::ranges::count(states, state) > 0;
@@ -212,7 +196,7 @@ void JovTPCPlayerActivity::FrameTick(float deltaTime) {
 }
 
 void JovTPCPlayerActivity::ChangeTo(EPlayerState state) {
-    TakeShape(state);
+    TakeShape(*_Controller, state);
     if (state == E_PLAYER_ST_PARACHUTING) {
         BeginParachute();
     } else {
@@ -220,15 +204,6 @@ void JovTPCPlayerActivity::ChangeTo(EPlayerState state) {
     }
     // A stick that is held goes on working, at the speed of what he does now.
     UpdateMovementVelocity();
-}
-
-void JovTPCPlayerActivity::TakeShape(EPlayerState state) {
-    const BodyShape* shape = std::ranges::find(bodyShapes, state, &BodyShape::state);
-    if (shape == std::end(bodyShapes)) return;
-    _Controller->bodyShapeMask = shape->posture;
-    _Controller->gravity = _Controller->forceGrounding = shape->hasWeight;
-    _Controller->orientToGround = shape->leans;
-    if (state == E_PLAYER_ST_SWIM) _Controller->SetGroundPlatform(nullptr);
 }
 
 // Also has the controller look for the ground there, and takes away whatever height he has fallen.
@@ -286,7 +261,7 @@ void JovTPCPlayerActivity::Stride(float forwardShare, float deltaTime) {
 void JovTPCPlayerActivity::Suicide() {
     if (IsDead()) return;
     // Shot under his parachute, he drops.
-    if (_Controller && m_master.playerState() == E_PLAYER_ST_PARACHUTING) TakeShape(E_PLAYER_ST_FALLING);
+    if (_Controller && m_master.playerState() == E_PLAYER_ST_PARACHUTING) TakeShape(*_Controller, E_PLAYER_ST_FALLING);
     JovBasePlayerActivity::Suicide();
     StopWindSE();
     Head(Vec2(0), 0);

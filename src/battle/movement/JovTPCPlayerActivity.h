@@ -44,7 +44,6 @@ public:
 
 private:
     void ChangeTo(EPlayerState state);
-    void TakeShape(EPlayerState state);
     void Place(Vec3 position);
 
     void UpdateOnFoot(EPlayerState state, float deltaTime);

@@ -2,6 +2,7 @@
 
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
+#include "battle/movement/Body.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "core/values/BattleTuning.h"
@@ -57,7 +58,7 @@ void JovTPCPlayerActivity::Land(EPlayerState state) {
     JovCommoncmd::SendChangeWeapon(m_master, firstFirearm);
     m_currentVelocity = Vec3(0);
     m_master.SetPlayerState(state);
-    TakeShape(state);
+    TakeShape(*_Controller, state);
     PlayInHisEars(BattleSoundClipPreload::E_LAND, false);
     StopWindSE();
     m_master.WeaponModule().Refresh();

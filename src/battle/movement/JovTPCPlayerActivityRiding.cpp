@@ -3,6 +3,7 @@
 #include "battle/EBattleSceneMsgType.h"
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/movement/Body.h"
 #include "battle/player/JovPlayerHandle.h"
 #include "battle/vehicle/ActionPoint.h"
 #include "core/events/EventManager.h"
@@ -34,7 +35,7 @@ void JovTPCPlayerActivity::OnSeated(ActionPoint& seat) {
 }
 
 void JovTPCPlayerActivity::OnGotOut(ActionPoint& seat) {
-    if (_Controller) TakeShape(m_master.playerState());
+    if (_Controller) TakeShape(*_Controller, m_master.playerState());
     Place(entityPosition());
     if (!seat.Owner) return;
     ClaimTitan(seat, false);

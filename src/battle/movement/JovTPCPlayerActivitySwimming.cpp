@@ -1,6 +1,7 @@
 #include "battle/movement/JovTPCPlayerActivity.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/movement/Body.h"
 #include "core/values/BattleTuning.h"
 #include "engine/actor/ActorController.h"
 #include "game/commands/JovCommoncmdExtend.h"
@@ -8,9 +9,7 @@
 namespace varno {
 
 bool JovTPCPlayerActivity::isSwim() const {
-    if (!_Controller) return false;
-    const Vec3 towardsHead = IsGrovel() ? entityForward() : Up;
-    return (entityPosition() + towardsHead * _Controller->overlapRadius).y < JovUtility::c_swim_height;
+    return _Controller && IsOutOfDepth(*_Controller, IsGrovel() ? entityForward() : Up);
 }
 
 void JovTPCPlayerActivity::SwimMove(Vec2 dir) {
@@ -21,20 +20,15 @@ void JovTPCPlayerActivity::SwimMove(Vec2 dir) {
 }
 
 void JovTPCPlayerActivity::UpdateSwim(float deltaTime) {
-    const float y = entityPosition().y;
-    const float afloat = JovUtility::c_swim_height - _Controller->overlapRadius;
-    if (y > (isGrounded() ? afloat + _Controller->forceGroundingDistance : JovUtility::c_swim_height)) {
+    if (IsAshore(*_Controller)) {
         m_master.SetPlayerState(E_PLAYER_ST_STAND);
-        TakeShape(E_PLAYER_ST_STAND);
+        TakeShape(*_Controller, E_PLAYER_ST_STAND);
         return JovCommoncmdExtend::SendStand(m_master);
     }
 
-    // Water gives way slowly, upwards and sideways.
     constexpr float MovementSharpness = 2;
-    const float share = Clamp01(_Controller->stepDownSpeed * deltaTime);
-    const float lift = (afloat - y) * (1 - share) * share;
     const Vec3 drift = Lerp(_Controller->Velocity(), m_currentVelocity, 1 - std::exp(-MovementSharpness * deltaTime));
-    _Controller->Move({drift.x * deltaTime, lift, drift.z * deltaTime});
+    _Controller->Move({drift.x * deltaTime, LiftOfWater(*_Controller, deltaTime), drift.z * deltaTime});
 }
 
 } // namespace varno

@@ -38,7 +38,8 @@ public:
     float forceGroundingDistance = 0.4f;
     float mass = 1;
     // For those who swim: how deep the feet hang under the surface, and how quickly they get there.
-    float overlapRadius = 1.4f;
+    static constexpr float DepthAfloat = 1.4f;
+    float overlapRadius = DepthAfloat;
     float stepDownSpeed = 6;
 
     int32_t bodyShapeMask = Standing;

@@ -68,7 +68,7 @@ void NavAgent::OnFrame() {
 // Again and again: it is pushed off its way, and new tiles show better ones.
 void NavAgent::Plan(const NavMesh& ways) {
     plannedTo = *destination;
-    way = ways.FindWay(Object().Position(), plannedTo, corners);
+    way = ways.FindWay(Object().Position(), plannedTo, corners, swims);
     nextCorner = 0;
     // The tile under its feet comes within a few frames.
     const float patience = way == NavMesh::Way::Whole ? 3 : way == NavMesh::Way::None ? 0.2f : 1;

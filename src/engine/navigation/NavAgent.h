@@ -6,7 +6,7 @@
 //     agent.SetDestination(enemy.Position());
 //     if (agent.Arrived()) agent.SetDestination(agent.RandomPoint(post, 10).value_or(post));
 //
-// While it is on, its actor goes through the leaves of doors: a bot can't open one, and must not stand before it.
+// While it is on, its actor goes through the leaves of doors. Bots open them, but must not stand before one meanwhile.
 
 #include "engine/navigation/Navigation.h"
 
@@ -20,6 +20,8 @@ public:
     float speed = 4;
     // Degrees a second towards where it goes. 0 for one who looks elsewhere, and is turned by others.
     float turnSpeed = 540;
+    // Its ways may lead through deep water. One who can't, or shouldn't, gets out of it.
+    bool swims = false;
 
     // It goes as near as it can. Cheap enough for every frame.
     void SetDestination(Vec3 place);

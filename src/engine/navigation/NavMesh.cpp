@@ -22,10 +22,17 @@ constexpr int32_t mostSearched = 4096, mostOnWay = 512;
 // From the begin of a tile until it is known. Long enough for a slow phone, or its frames would wait.
 constexpr int32_t framesOfWork = 6;
 
-const dtQueryFilter& AnyFloor() {
-    static const dtQueryFilter filter;
+dtQueryFilter Floors(uint16_t flags) {
+    // He is slower in it, and helpless.
+    constexpr float costOfWater = 2;
+    dtQueryFilter filter;
+    filter.setIncludeFlags(flags);
+    filter.setAreaCost(TileBuilder::Wet, costOfWater);
     return filter;
 }
+
+const dtQueryFilter onLand = Floors(TileBuilder::FlagOf(TileBuilder::Dry));
+const dtQueryFilter onLandAndWater = Floors(~0);
 
 Vec2 OverGround(Vec3 place) { return {place.x, place.z}; }
 
@@ -148,27 +155,27 @@ bool NavMesh::KnowsAround(Vec3 place) const {
     return true;
 }
 
-std::optional<NavMesh::Spot> NavMesh::SpotNear(Vec3 place, Vec3 within) const {
+std::optional<NavMesh::Spot> NavMesh::SpotNear(Vec3 place, Vec3 within, const dtQueryFilter& floors) const {
     // Detour would count its way through every square of a box, however large or far out.
     within = glm::min(within, Vec3(4 * Reach, 1000, 4 * Reach));
     if (!(glm::length(place) < 1e5f && glm::length(within) >= 0)) return {};
     Spot spot;
-    query->findNearestPoly(&place.x, &within.x, &AnyFloor(), &spot.polygon, &spot.point.x);
+    query->findNearestPoly(&place.x, &within.x, &floors, &spot.polygon, &spot.point.x);
     return spot.polygon ? std::optional(spot) : std::nullopt;
 }
 
 std::optional<Vec3> NavMesh::NearestPoint(Vec3 to, float within) const {
-    const std::optional<Spot> spot = SpotNear(to, Vec3(within));
+    const std::optional<Spot> spot = SpotNear(to, Vec3(within), onLand);
     return spot && glm::distance(spot->point, to) <= within ? std::optional(spot->point) : std::nullopt;
 }
 
 // Detour's own picks anywhere in a polygon that the circle touches, and in the open a polygon is a whole tile.
 std::optional<Vec3> NavMesh::RandomPoint(Vec3 around, float within) const {
-    const std::optional<Spot> start = SpotNear(around, Vec3(size.height));
+    const std::optional<Spot> start = SpotNear(around, Vec3(size.height), onLand);
     if (!start) return {};
     std::array<dtPolyRef, 256> near{};
     int32_t count = 0;
-    query->findPolysAroundCircle(start->polygon, &start->point.x, within, &AnyFloor(), near.data(), nullptr, nullptr,
+    query->findPolysAroundCircle(start->polygon, &start->point.x, within, &onLand, near.data(), nullptr, nullptr,
                                  &count, near.size());
     for (int32_t tries = 0; tries < 16; ++tries) {
         const Vec2 offset = Random::Shared().InDisc() * within;
@@ -186,29 +193,30 @@ std::optional<Vec3> NavMesh::RandomPoint(Vec3 around, float within) const {
 }
 
 // Pushes and falls end where no way leads: in deep water, or on a slope that is too steep for one.
-NavMesh::Way NavMesh::FindWayBack(Vec3 from, std::vector<Vec3>& corners) const {
-    const std::optional<Spot> floor = KnowsAround(from) ? SpotNear(from, Vec3(Reach)) : std::nullopt;
+NavMesh::Way NavMesh::FindWayBack(Vec3 from, std::vector<Vec3>& corners, const dtQueryFilter& floors) const {
+    const std::optional<Spot> floor = KnowsAround(from) ? SpotNear(from, Vec3(Reach), floors) : std::nullopt;
     if (!floor) return Way::None;
     corners.push_back(floor->point);
     return Way::Stage;
 }
 
-NavMesh::Way NavMesh::FindWay(Vec3 from, Vec3 to, std::vector<Vec3>& corners) const {
+NavMesh::Way NavMesh::FindWay(Vec3 from, Vec3 to, std::vector<Vec3>& corners, bool swims) const {
+    const dtQueryFilter& floors = swims ? onLandAndWater : onLand;
     corners.clear();
     const Vec2 onMap = glm::clamp(OverGround(to), corner, corner + Vec2(squares) * TileSide);
     to = {onMap.x, to.y, onMap.y};
     const bool far = !whole && glm::distance(OverGround(from), OverGround(to)) > Reach;
     if (far) to = from + Normalize(ProjectOnPlane(to - from, Up)) * Reach;
-    const std::optional<Spot> start = SpotNear(from, Vec3(size.height));
-    std::optional<Spot> end = SpotNear(to, Vec3(size.height));
+    const std::optional<Spot> start = SpotNear(from, Vec3(size.height), floors);
+    std::optional<Spot> end = SpotNear(to, Vec3(size.height), floors);
     const bool onFloor = end.has_value();
-    if (!end) end = SpotNear(to, {Reach, 1000, Reach});
-    if (!start) return FindWayBack(from, corners);
+    if (!end) end = SpotNear(to, {Reach, 1000, Reach}, floors);
+    if (!start) return FindWayBack(from, corners, floors);
     if (!end) end = start;
 
     std::array<dtPolyRef, mostOnWay> polygons{};
     int32_t count = 0;
-    query->findPath(start->polygon, end->polygon, &start->point.x, &end->point.x, &AnyFloor(), polygons.data(), &count,
+    query->findPath(start->polygon, end->polygon, &start->point.x, &end->point.x, &floors, polygons.data(), &count,
                     mostOnWay);
     if (count == 0) return Way::None;
     const dtPolyRef last = polygons[static_cast<size_t>(count - 1)];

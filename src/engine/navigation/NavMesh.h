@@ -1,7 +1,8 @@
 #pragma once
 
 // Where somebody of one size can walk, and the ways between those places. It is made of square tiles, built from the
-// colliders of the landscape, and knows only the tiles that it has. Doors count as open, deep water as a wall.
+// colliders of the landscape, and knows only the tiles that it has. Doors count as open. Deep water is a wall, but for
+// those who swim.
 
 #include "engine/math/Math.h"
 
@@ -11,6 +12,7 @@
 
 class dtNavMesh;
 class dtNavMeshQuery;
+class dtQueryFilter;
 
 namespace engine {
 
@@ -20,6 +22,8 @@ public:
         float radius = 0, height = 0, stepHeight = 0;
         // Finer ones find narrower gaps, and take longer.
         int32_t cellsAlongTile = 0;
+        // How deep the feet of one who swims hang under the surface. 0 for those who can't.
+        float depthAfloat = 0;
     };
     static constexpr float TileSide = 24;
     // So far around whoever wants them there will be tiles.
@@ -43,6 +47,7 @@ public:
     void DropUnwanted();
     size_t TileCount() const { return known.size(); }
 
+    // Both are on land.
     std::optional<Vec3> NearestPoint(Vec3 to, float within) const;
     // One that can be walked to from there, and is no farther than that over the ground.
     std::optional<Vec3> RandomPoint(Vec3 around, float within) const;
@@ -53,8 +58,8 @@ public:
         Nearest, // the goal can't be reached, and it ends as near as it can
         Stage,   // it leads as far as the tiles are known, or back to a floor: ask again on the way
     };
-    // The start is not among the corners, the end is.
-    Way FindWay(Vec3 from, Vec3 to, std::vector<Vec3>& corners) const;
+    // The start is not among the corners, the end is. Who swims still takes the way over land if it is not much longer.
+    Way FindWay(Vec3 from, Vec3 to, std::vector<Vec3>& corners, bool swims = false) const;
 
 private:
     struct Work;
@@ -75,8 +80,8 @@ private:
     bool KnowsAround(Vec3 place) const;
     void Begin(glm::ivec2 square);
     void Add(Work& work);
-    std::optional<Spot> SpotNear(Vec3 place, Vec3 within) const;
-    Way FindWayBack(Vec3 from, std::vector<Vec3>& corners) const;
+    std::optional<Spot> SpotNear(Vec3 place, Vec3 within, const dtQueryFilter& floors) const;
+    Way FindWayBack(Vec3 from, std::vector<Vec3>& corners, const dtQueryFilter& floors) const;
 
     Size size;
     Vec2 corner{};

@@ -1,5 +1,6 @@
 #include "engine/navigation/Navigation.h"
 
+#include "engine/actor/ActorController.h"
 #include "engine/object/GameObject.h"
 #include "engine/time/Time.h"
 
@@ -14,7 +15,11 @@ namespace {
 
 // As their actor controllers are, but a step lower: heights are rounded.
 constexpr std::array<NavMesh::Size, 2> walkerSizes{{
-    {.radius = 0.35f, .height = 1.8f, .stepHeight = 0.3f, .cellsAlongTile = 136},
+    {.radius = 0.35f,
+     .height = 1.8f,
+     .stepHeight = 0.3f,
+     .cellsAlongTile = 136,
+     .depthAfloat = ActorController::DepthAfloat},
     {.radius = 1.7f, .height = 6.6f, .stepHeight = 0.8f, .cellsAlongTile = 56},
 }};
 

@@ -63,6 +63,7 @@ std::vector<uint8_t> TileBuilder::Build(int32_t column, int32_t row) {
         if (piece.convex) FillInside(left.first(piece.corners));
         left = left.subspan(piece.corners);
     }
+    Flood();
     return FindFloors() && JoinFloors() ? Pack(column, row) : std::vector<uint8_t>();
 }
 
@@ -114,6 +115,20 @@ void TileBuilder::FillInside(std::span<const Vec3> piece) {
     }
 }
 
+// For one who swims there is a floor in deep water too, right under his feet.
+void TileBuilder::Flood() {
+    if (!ground.waterLevel || size.depthAfloat == 0) return;
+    const float feet = *ground.waterLevel - size.depthAfloat - bounds.lowest.y;
+    const auto level = static_cast<uint32_t>(RoundToInt(feet / cellHeight));
+    for (rcSpan* span : std::span(columns->spans, static_cast<size_t>(columns->width * columns->height))) {
+        for (; span && span->smax < level; span = span->next) {
+            if (span->next && span->next->smin <= level) continue;
+            span->smax = level;
+            span->area = Dry;
+        }
+    }
+}
+
 bool TileBuilder::FindFloors() {
     rcFilterLowHangingWalkableObstacles(&context, climb, *columns);
     rcFilterWalkableLowHeightSpans(&context, height, *columns);
@@ -121,7 +136,8 @@ bool TileBuilder::FindFloors() {
     if (ground.waterLevel) {
         // Nobody wades deeper than to his hips.
         const Vec3 tooDeep(bounds.highest.x, *ground.waterLevel - size.height / 2, bounds.highest.z);
-        rcMarkBoxArea(&context, &bounds.lowest.x, &tooDeep.x, RC_NULL_AREA, *floors);
+        const uint8_t area = size.depthAfloat > 0 ? Wet : RC_NULL_AREA;
+        rcMarkBoxArea(&context, &bounds.lowest.x, &tooDeep.x, area, *floors);
     }
     return rcErodeWalkableArea(&context, radius, *floors);
 }
@@ -132,15 +148,61 @@ bool TileBuilder::JoinFloors() {
     constexpr float outlineError = 1.1f;
     // Metres between the heights that are looked at, and how far the relief may be off.
     constexpr float reliefStep = 3, reliefError = 0.3f;
-    return rcBuildLayerRegions(&context, *floors, border, leastArea) &&
-           rcBuildContours(&context, *floors, outlineError, 0, *outlines) && outlines->nconts > 0 &&
+    if (!rcBuildLayerRegions(&context, *floors, border, leastArea)) return false;
+    PartWaterFromLand();
+    return rcBuildContours(&context, *floors, outlineError, 0, *outlines) && outlines->nconts > 0 &&
            rcBuildPolyMesh(&context, *outlines, DT_VERTS_PER_POLYGON, *polygons) &&
            rcBuildPolyMeshDetail(&context, *polygons, *floors, reliefStep, reliefError, *relief);
 }
 
+// Recast lets one region have both, and takes all of it for what it meets first.
+void TileBuilder::PartWaterFromLand() {
+    const std::span areas(floors->areas, static_cast<size_t>(floors->spanCount));
+    if (std::ranges::find(areas, Wet) == areas.end()) return;
+    struct Place {
+        int32_t x = 0, z = 0, span = 0;
+    };
+    std::vector<uint16_t> parts(areas.size());
+    std::vector<Place> ahead;
+    uint16_t count = 0;
+    const auto isOfPart = [&](int32_t span, int32_t first) {
+        return floors->spans[span].reg == floors->spans[first].reg && areas[span] == areas[first] && !parts[span];
+    };
+    const auto fillFrom = [&](Place first) {
+        ahead.assign(1, first);
+        parts[first.span] = ++count;
+        while (!ahead.empty()) {
+            const Place here = ahead.back();
+            ahead.pop_back();
+            for (int32_t side = 0; side < 4; ++side) {
+                const int32_t neighbour = rcGetCon(floors->spans[here.span], side);
+                if (neighbour == RC_NOT_CONNECTED) continue;
+                Place next{here.x + rcGetDirOffsetX(side), here.z + rcGetDirOffsetY(side)};
+                next.span = static_cast<int32_t>(floors->cells[next.x + next.z * floors->width].index) + neighbour;
+                if (!isOfPart(next.span, first.span)) continue;
+                parts[next.span] = count;
+                ahead.push_back(next);
+            }
+        }
+    };
+    for (int32_t z = 0; z < floors->height; ++z) {
+        for (int32_t x = 0; x < floors->width; ++x) {
+            const rcCompactCell& cell = floors->cells[x + z * floors->width];
+            for (auto span = static_cast<int32_t>(cell.index), end = span + static_cast<int32_t>(cell.count);
+                 span < end; ++span) {
+                const uint16_t region = floors->spans[span].reg;
+                if (region && !(region & RC_BORDER_REG) && !parts[span]) fillFrom({x, z, span});
+            }
+        }
+    }
+    for (size_t span = 0; span < parts.size(); ++span) {
+        if (parts[span]) floors->spans[span].reg = parts[span];
+    }
+    floors->maxRegions = count;
+}
+
 std::vector<uint8_t> TileBuilder::Pack(int32_t column, int32_t row) {
-    // Detour passes over polygons without a flag.
-    std::fill_n(polygons->flags, polygons->npolys, 1);
+    std::transform(polygons->areas, polygons->areas + polygons->npolys, polygons->flags, FlagOf);
     dtNavMeshCreateParams tile{.verts = polygons->verts,
                                .vertCount = polygons->nverts,
                                .polys = polygons->polys,

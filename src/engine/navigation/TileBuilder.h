@@ -20,6 +20,10 @@ namespace engine {
 
 class TileBuilder {
 public:
+    // What a polygon is. Each has a flag of its own, since Detour passes over polygons without one.
+    enum Area : uint8_t { Dry = RC_WALKABLE_AREA, Wet = Dry - 1 };
+    static constexpr uint16_t FlagOf(uint8_t area) { return area == Wet ? 2 : 1; }
+
     // The landscape in a square and a little around it.
     struct Ground {
         struct Piece {
@@ -45,8 +49,10 @@ private:
 
     void AddSurface(std::span<const Vec3> piece);
     void FillInside(std::span<const Vec3> piece);
+    void Flood();
     bool FindFloors();
     bool JoinFloors();
+    void PartWaterFromLand();
     std::vector<uint8_t> Pack(int32_t column, int32_t row);
 
     NavMesh::Size size;

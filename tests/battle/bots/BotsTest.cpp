@@ -1,4 +1,5 @@
 // The bots that the server hands over to this client.
+#include "practice/match/rules/bots/Bots.h"
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/bots/BaseScript.h"
 #include "battle/bots/PatrolRoute.h"
@@ -110,6 +111,26 @@ TEST_F(Bots, MakeForTheSafeZoneWithNobodyInSight) {
     Referee().news.Of(Referee().zones);
     Play("wait 10");
     EXPECT_GT(Between(bot, Person()), 170);
+}
+
+TEST_F(Bots, SwimOverTheRiverIntoTheSafeZone) {
+    const practice::Ground& ground = Referee().ground;
+    const auto on = [&](float x) { return Vec3(x, ground.HeightAt(x, 850), 850); };
+    Host().playerController()->SetFootPosition(on(1500));
+    Play("wait 1");
+    Fighter& bot = Summon(practice::Stage::Role::Dummy, 10);
+    bot.Put(on(1710), 0);
+    Referee().The<practice::Bots>().HandOver(bot);
+    Play("let the zone reach stage 4 around 1500 850");
+    int32_t secondsInWater = 0;
+    for (int32_t i = 0; i < 60 && bot.Position().x > 1640; ++i) {
+        Play("wait 1");
+        if (bot.State() != fb::PlayerState::PLAYER_ST_SWIM) continue;
+        ++secondsInWater;
+        EXPECT_NEAR(bot.Position().y, ground.heightAfloat, 0.3f);
+    }
+    EXPECT_LT(bot.Position().x, 1640);
+    EXPECT_GT(secondsInWater, 5);
 }
 
 TEST_F(Bots, OfASquadJoinTheirCaptain) {

@@ -11,6 +11,8 @@
 #include <gtest/gtest.h>
 #include <sched.h>
 
+#include <algorithm>
+
 using namespace engine;
 
 namespace {
@@ -150,6 +152,31 @@ TEST_F(Ways, WhoHasStrayedIntoDeepWaterComesBack) {
     agent.SetDestination(ground.places.at(6).position);
     RunFor(15, frame);
     EXPECT_GT(agent.Object().Position().y, 26.6f);
+}
+
+TEST_F(Ways, WhoSwimsCrossesTheRiverAndTakesTheBridgeThatIsNear) {
+    const practice::Ground ground = Island();
+    const auto on = [&](float x, float z) { return Vec3(x, ground.HeightAt(x, z), z); };
+    const auto wayFrom = [&](Vec3 from, Vec3 to, bool swims) {
+        do {
+            ForPeople().WantAround(from);
+        } while (ForPeople().BeginWanted());
+        ForPeople().AddBegun();
+        std::vector<Vec3> corners;
+        ForPeople().FindWay(from, to, corners, swims);
+        corners.insert(corners.begin(), from);
+        return corners;
+    };
+    const auto lowest = [](const std::vector<Vec3>& way) { return std::ranges::min(way, {}, &Vec3::y).y; };
+
+    const Vec3 west = on(1645, 850), east = on(1690, 850);
+    EXPECT_LT(glm::distance(wayFrom(west, east, true).back(), east), 1);
+    EXPECT_GT(glm::distance(wayFrom(west, east, false).back(), east), 30);
+
+    const Vec3 byTheBridge = on(1622, 700), overTheBridge = on(1738, 700);
+    const std::vector<Vec3> way = wayFrom(byTheBridge, overTheBridge, true);
+    EXPECT_GT(glm::distance(way.back(), byTheBridge), 40);
+    EXPECT_GT(lowest(way), 30);
 }
 
 TEST_F(Ways, PeopleAndTitansCrossTheArena) {

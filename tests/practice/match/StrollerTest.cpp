@@ -42,6 +42,23 @@ TEST(Stroller, RunsAroundTheHousesOfEveryTown) {
     }
 }
 
+TEST(Stroller, SwimsAcrossTheRiver) {
+    const SampleData sample;
+    const Ground island = Ground::Read(100001).value();
+    Stroller bot({{1600, island.HeightAt(1600, 850), 850}}, 0);
+    bot.RunTo({{1740, island.HeightAt(1740, 850), 850}}, false);
+    int32_t stepsInWater = 0;
+    do {
+        bot.Advance(0.1f, island);
+        const bool isDeep = island.HeightAt(bot.position.x, bot.position.z) < island.heightAfloat;
+        EXPECT_EQ(bot.state == varno::fb::PlayerState::PLAYER_ST_SWIM, isDeep) << bot.position.x;
+        EXPECT_GE(bot.position.y, island.heightAfloat);
+        stepsInWater += isDeep;
+    } while (bot.velocity != engine::Vec3(0));
+    EXPECT_FLOAT_EQ(bot.position.x, 1740);
+    EXPECT_GT(stepsInWater, 100);
+}
+
 using SentBots = Refereed;
 
 TEST_F(SentBots, OpenTheDoorOnTheirWayAndStandOnTheFloor) {

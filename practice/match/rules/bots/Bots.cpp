@@ -72,7 +72,9 @@ void Bots::Place(Fighter& bot, Vec3 position, float yaw) {
     bot.stroller.reset();
     bot.Put(position, yaw);
     bot.record->gameStatus = 1;
-    bot.record->playerState = static_cast<int32_t>(fb::PlayerState::PLAYER_ST_STAND);
+    const bool swims = match.ground.IsAfloat(position);
+    bot.record->playerState =
+        static_cast<int32_t>(swims ? fb::PlayerState::PLAYER_ST_SWIM : fb::PlayerState::PLAYER_ST_STAND);
     match.news.OfPlayer(bot.Uid());
 }
 
