@@ -25,6 +25,8 @@ void GiveGoldPack(Account& account, const pb::RechargeItemDTO& item) {
         pb::GoodsExchangePackDTO gifts;
         for (const auto* gift : Each(config->FirstRechargeReward()))
             Give(account, gifts, gift->DropID(), gift->Count());
+        // The client announces what comes with any of these.
+        account.player.Tell(&PlayerPM::dailyTaskGetItemTrigger, true, gifts);
     }
     int32_t gold = item.gamemoney().count();
     if (!std::ranges::count(record, item.rid())) {
