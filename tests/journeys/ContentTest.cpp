@@ -6,14 +6,18 @@
 #include "data/resource/ResourceManifest_t.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ObjectReader.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Text.h"
+#include "ui/touch/BackKey.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
 #include <fstream>
+#include <set>
 
 using namespace varno;
 
@@ -44,9 +48,34 @@ void ExpectRectangleInList(const GameObject& object) {
         << object.Name() << " stands in a list and needs a rectangle, such as that of Widgets/Fill";
 }
 
+// As Widgets/Shade is.
+bool IsShade(const GameObject& object) {
+    const Ref<engine::Image> image = object.Get<engine::Image>();
+    const engine::Color shade = engine::ColorFromHex("#080B12").value();
+    return image && image->touchable && image->Color().r == shade.r && image->Color().b == shade.b;
+}
+
+bool HasWayBack(const GameObject& object) {
+    return object.Get<BackKey>() || std::ranges::any_of(object.Children(), [](const GameObject* child) {
+               return child->Active() && HasWayBack(*child);
+           });
+}
+
+// What darkens the rest of the screen goes away at Escape.
+void ExpectWayBack(const GameObject& object) {
+    static const std::set<std::string> wait = {"LanguageChoose",      "CreateCharaPanel", "WaitingPanel",
+                                               "FirstGuide",          "LastGuide",        "SettlementPanel",
+                                               "TitanSettlementPanel"};
+    if (!IsShade(object) || !object.Parent()) return;
+    // Some shades hold the dialog, others lie behind it.
+    const GameObject& dialog = object.GetBelow<engine::Text>() ? object : *object.Parent();
+    EXPECT_TRUE(wait.contains(dialog.Name()) || HasWayBack(dialog)) << dialog.Name() << " needs a BackKey";
+}
+
 void ExpectSoundParts(const GameObject& object) {
     ExpectOwnSlots(object);
     ExpectRectangleInList(object);
+    ExpectWayBack(object);
     for (const GameObject* child : object.Children()) ExpectSoundParts(*child);
 }
 

@@ -49,7 +49,6 @@ void SelectCountry::CreatCountryList() {
 void SelectCountry::ChangeStateAndInit(States state) {
     Widget(EWidget::BtnSelect)->SetActive(state == States::Create);
     Widget(EWidget::BtnSelectChange)->SetActive(state == States::Change);
-    if (BtnCancel) BtnCancel->SetActive(state == States::Change);
     const auto own = std::ranges::find(countryList, Models().PlayerPM()->nation, &Country::rid);
     if (state == States::Change && own != countryList.end()) Select(*own);
 }
