@@ -6,6 +6,7 @@
 
 #include "data/StaticDataManager.h"
 #include "practice/lobby/Money.h"
+#include "practice/lobby/Shop.h"
 #include "practice/lobby/Tasks.h"
 
 #include "common_generated.h"
@@ -68,7 +69,7 @@ void LearnLevels(GameServer& server) {
         if (StaticDataManager::instance().getSkill(param.equipskill())->IsPassive()) {
             return Refuse(account, &fbs::ErrorMapping::NotActiveSkill);
         }
-        if (!std::ranges::count(*player->skills, param.equipskill())) return;
+        if (!HasSkill(account, param.equipskill())) return;
         player->equipSkill = param.equipskill();
         player.Tell();
     });

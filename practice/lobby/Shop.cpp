@@ -41,11 +41,7 @@ void AddOffers(pb::ShopItemsDTO& list, const auto& rows) {
 void SwitchToSkill(Account& account, int32_t rid) {
     const StaticDataManager& data = StaticDataManager::instance();
     auto& player = account.player;
-    bool isHis = rid == data.GetGameConfig()->DefaultSkill() || std::ranges::count(*player->skills, rid) > 0;
-    for (const auto& [agentRid, agent] : data.getAgentMap()) {
-        isHis |= std::ranges::count(Each(agent->Skill()), rid) > 0 && MayBeAgent(account, agentRid);
-    }
-    if (!isHis) return Refuse(account, &fbs::ErrorMapping::NotYetOpen);
+    if (!HasSkill(account, rid)) return Refuse(account, &fbs::ErrorMapping::NotYetOpen);
 
     constexpr int32_t passiveKind = 16;
     const int32_t* offer = data.shopSkillIdMap.Find(rid);
@@ -56,6 +52,15 @@ void SwitchToSkill(Account& account, int32_t rid) {
 }
 
 } // namespace
+
+bool HasSkill(Account& account, int32_t rid) {
+    const StaticDataManager& data = StaticDataManager::instance();
+    bool isHis = rid == data.GetGameConfig()->DefaultSkill() || std::ranges::count(*account.player->skills, rid) > 0;
+    for (const auto& [agentRid, agent] : data.getAgentMap()) {
+        isHis |= std::ranges::count(Each(agent->Skill()), rid) > 0 && MayBeAgent(account, agentRid);
+    }
+    return isHis;
+}
 
 void StockShop(Account& account) {
     const StaticDataManager& data = StaticDataManager::instance();

@@ -1,6 +1,7 @@
 #include "economy/loadout/containers/TFSkillPilotContainner.h"
 
 #include "data/StaticDataManager.h"
+#include "economy/loadout/items/TFPolit.h"
 #include "proxymodel/ProxyModelManager.h"
 
 #include "economy_generated.h"
@@ -9,6 +10,10 @@ namespace varno {
 
 void TFSkillPilotContainner::InitContainer() {
     subscriptions.Listen(ProxyModelIndex::PlayerPM_equipSkill, this, &TFSkillPilotContainner::UpdataPilotSkill);
+    subscriptions.Listen(ProxyModelIndex::PlayerPM_skills, this, &TFSkillPilotContainner::UpdataPilotSkill);
+    for (const auto field : TFPolit::ownedFields) {
+        subscriptions.Listen(field, this, &TFSkillPilotContainner::UpdataPilotSkill);
+    }
     subscriptions.Follow(ProxyModelIndex::PlayerPM_level, this, &TFSkillPilotContainner::UpdataPilotSkill);
     UpdataPilotSkill();
 }

@@ -22,7 +22,7 @@ void TFSkillInfoComponent::Refress(const TFPilotSkill& skill) {
     Widget<LocalizationText>(EWidget::Desc)->SetId(skill.desc);
     Widget<LocalizationText>(EWidget::CD)->Format("CD:{0}s", {skill.cd});
     Widget(EWidget::CD)->SetActive(skill.cd > 0);
-    Widget(EWidget::EquipedBtn)->SetActive(skill.isUnlocked && !skill.isEquiped);
+    Widget(EWidget::EquipedBtn)->SetActive(skill.isUnlocked && !skill.isEquiped && !skill.isPassive);
     Widget(EWidget::EquipedText)->SetActive(skill.isEquiped);
     Widget(EWidget::UpGradeBtn)->SetActive(!skill.isUnlocked);
     Widget(EWidget::lockedText)->SetActive(!skill.isUnlocked);
