@@ -84,6 +84,8 @@ void TFLobby3DBackground::OnShown() {
     subscriptions.Follow(PilotPM_activeTitan, this, &Self::ShowTitan);
     subscriptions.Follow(PilotPM_titans_firearmSlot1, this, &Self::OnChangeTitanWeapon);
     subscriptions.Listen(PilotPM_titans_firearmSlot2, this, &Self::OnChangeTitanWeapon);
+    // The one that he looks at may have become his.
+    subscriptions.Listen(PilotPM_titans, this, &Self::OnChangeTitanWeapon);
     subscriptions.Follow(PlayerPM_equipAgent, this, &Self::ShowPilot);
     subscriptions.Follow(PilotPM_firearmSlot1, this, &Self::OnChangePilotWeapon);
     subscriptions.Listen(PilotPM_firearmSlot2, this, &Self::OnChangePilotWeapon);
