@@ -7,6 +7,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 
 using namespace engine;
@@ -90,6 +91,22 @@ TEST_F(TextShownTest, MarkUpIsTakenOutWhereItIsWellFormed) {
     EXPECT_EQ(vertices[0].color, (std::array<uint8_t, 4>{255, 255, 255, 128}));
     EXPECT_EQ(vertices[4].color, (std::array<uint8_t, 4>{0, 0, 255, 128}));
     EXPECT_EQ(vertices[8].color, vertices[0].color);
+}
+
+// A player's name may be fifteen of the widest letters.
+TEST_F(TextShownTest, ShrinksALineThatDoesNotWrapToItsRoom) {
+    text.SetWrap(false);
+    text.SetString("WWWWWWWWWWWWWWW");
+    const auto shownWidth = [&](float room) {
+        text.Rect().SetWidth(room);
+        const auto [left, right] =
+            std::ranges::minmax(text.Mesh().vertices, {}, [](const Vertex& at) { return at.position.x; });
+        return right.position.x - left.position.x;
+    };
+    const float full = shownWidth(2000);
+    EXPECT_NEAR(shownWidth(full + 20), full, 1);
+    EXPECT_LE(shownWidth(full * 0.7f), full * 0.7f);
+    EXPECT_GT(shownWidth(full * 0.7f), full * 0.5f);
 }
 
 TEST_F(TextShownTest, BreaksLinesWhereTheLanguageAllows) {

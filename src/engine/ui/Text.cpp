@@ -21,8 +21,17 @@ DESCRIBE(Text, Graphic) {
 }
 
 namespace {
+
 constexpr float endless = std::numeric_limits<float>::infinity();
+
+// Of letters whose lines are wider than their room. In few steps, since each size is drawn anew.
+float ScaleToFit(float width, float room) {
+    constexpr float steps = 16, least = 0.4f, rounding = 0.5f;
+    if (width <= room + rounding || room <= 0) return 1;
+    return std::max(least, std::floor(room / width * steps) / steps);
 }
+
+} // namespace
 
 void Text::SetString(std::string_view to) {
     if (to == string) return;
@@ -76,22 +85,26 @@ void Text::AddLetters(engine::Mesh& to) const {
     const Area area = Rect().Local();
     const TextLines& text = TextLines::Of(*this, wrap ? area.width : endless);
 
-    float top = area.Top() - (area.height - text.height) * AlignedFraction(alignment, Axis::Vertical);
+    const float scale = wrap ? 1 : ScaleToFit(text.width, area.width);
+
+    float top = area.Top() - (area.height - text.height * scale) * AlignedFraction(alignment, Axis::Vertical);
     for (const TextLines::Line& line : text.lines) {
-        const float left = onPixel(area.x + (area.width - line.width) * AlignedFraction(alignment, Axis::Horizontal));
-        const float bottom = onPixel(top - line.ascent);
+        const float free = area.width - line.width * scale;
+        const float left = onPixel(area.x + free * AlignedFraction(alignment, Axis::Horizontal));
+        const float bottom = onPixel(top - line.ascent * scale);
         for (size_t i = line.begin; i < line.end; ++i) {
             const TextLines::Letter& letter = text.letters[i];
-            if (letter.character <= ' ' || letter.size <= 0) continue;
+            const float size = letter.size * scale;
+            if (letter.character <= ' ' || size <= 0) continue;
             engine::Color color = letter.color.value_or(Color());
             if (letter.color) color.a *= Color().a;
-            const Font::Picture& picture = Font::Draw(letter.character, letter.bold, letter.size * pixelsPerUnit);
+            const Font::Picture& picture = Font::Draw(letter.character, letter.bold, size * pixelsPerUnit);
             const Area& box = picture.box;
-            to.AddQuad({left + letter.x + box.x * letter.size, bottom + box.y * letter.size, box.width * letter.size,
-                        box.height * letter.size},
-                       picture.uv, ToBytes(color));
+            to.AddQuad(
+                {left + letter.x * scale + box.x * size, bottom + box.y * size, box.width * size, box.height * size},
+                picture.uv, ToBytes(color));
         }
-        top -= line.height;
+        top -= line.height * scale;
     }
 }
 

@@ -20,7 +20,7 @@ public:
     void SetBold(bool to) { SetProperty(bold, to); }
     bool MarkUp() const { return markUp; }
     void SetMarkUp(bool to) { SetProperty(markUp, to); }
-    // Lines end at the rectangle's edges, else only where the text says so.
+    // Lines end at the rectangle's edges. Else they end where the text says so, and shrink where they are too long.
     bool Wrap() const { return wrap; }
     void SetWrap(bool to) { SetProperty(wrap, to); }
     engine::Alignment Alignment() const { return alignment; }
