@@ -69,6 +69,11 @@ int32_t UIGridAdapter::FirstItem() const {
     return m_index * (m_grid->ExtraAxis() == Axis::Horizontal ? m_grid->CellCountX() : m_grid->CellCountY());
 }
 
+int32_t UIGridAdapter::LastIndex() const {
+    const int32_t lines = m_grid->ExtraAxis() == Axis::Horizontal ? m_grid->CellCountY() : m_grid->CellCountX();
+    return Count() / m_grid->ConstraintCount() + 1 - lines;
+}
+
 int32_t UIGridAdapter::GetInfiniteCount() const {
     // A shorter list may have ended before the line that the last one was scrolled to.
     return std::clamp(Count() - FirstItem(), 0, m_grid->CellCountX() * m_grid->CellCountY());
@@ -82,9 +87,7 @@ bool UIGridAdapter::MovePre() {
 }
 
 bool UIGridAdapter::MoveNext() {
-    if (!m_dataList.list || !ShowsPart()) return false;
-    const int32_t lines = m_grid->ExtraAxis() == Axis::Horizontal ? m_grid->CellCountY() : m_grid->CellCountX();
-    if (m_index + 1 > Count() / m_grid->ConstraintCount() + 1 - lines) return false;
+    if (!m_dataList.list || !ShowsPart() || m_index >= LastIndex()) return false;
     ++m_index;
     Refresh();
     return true;
@@ -94,6 +97,13 @@ void UIGridAdapter::Rewind() {
     m_index = 0;
     m_grid->Rect().SetAnchoredPosition({});
     if (const Ref<UIScrollGrid> scroll = Object().GetAbove<UIScrollGrid>()) scroll->StopMovement();
+}
+
+void UIGridAdapter::ReturnIntoList() {
+    const int32_t last = ShowsPart() ? std::max(LastIndex(), 0) : 0;
+    if (m_index <= last) return;
+    m_index = last;
+    Refresh();
 }
 
 const Ref<UICell>& UIGridAdapter::Item(int32_t index) const {

@@ -36,6 +36,8 @@ public:
     bool MoveNext();
     // To the beginning, for the next Refresh: another list would be shown from where this one was scrolled to.
     void Rewind();
+    // To the last lines, if this list ends before the one that the last one was scrolled to. Call it after Refresh.
+    void ReturnIntoList();
 
     // Of the list.
     int32_t Count() const { return m_dataList.list ? m_dataList.count(m_dataList.list.get()) : 0; }
@@ -71,6 +73,8 @@ private:
     // The cells show a part of the list, beginning with line m_index.
     bool ShowsPart() const { return m_grid->UseInfinite() && m_grid->NeedModify(); }
     int32_t FirstItem() const;
+    // The line from which on the cells show the end of the list.
+    int32_t LastIndex() const;
 
     Ref<UIGrid> m_grid;
     DataList m_dataList;

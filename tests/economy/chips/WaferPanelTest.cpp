@@ -201,6 +201,24 @@ TEST_F(ChipScreens, TwoHundredChipsNeedFewCellsAndEndTheRolling) {
             touch "Level up")");
     EXPECT_EQ(Heard(TF_ROLL_TITAN_CHIP), 0);
     EXPECT_LT(FindScreen<WaferPanel>()->Object().GetAllBelow<WaferView>().size(), 70u);
+
+    // What is fed leaves the rest where it was, and the end of the list in sight.
+    Play(R"(expect "Training core" in Candidates
+            roll Candidates down 20
+            wait 1
+            expect no "Training core" in Candidates
+            touch "Thick skin" in Candidates
+            touch "Feed"
+            wait 1
+            expect no "Training core" in Candidates
+            expect "Thick skin" in Candidates
+            roll Candidates down 400
+            wait 1
+            expect "Deep pockets" in Candidates
+            touch "Choose for me"
+            touch "Feed"
+            wait 1
+            expect "Deep pockets" in Candidates)");
 }
 
 TEST_F(ChipScreens, RewardsShowTheFaceOfAChip) {

@@ -83,7 +83,6 @@ void WaferComposePanel::OnWaferRemoved(int32_t uid) {
         levelWidget->StartLerp(ComposedExp());
     }
     targetView->SetActive(false);
-    gridAdapter->Rewind();
     update.Ask();
 }
 
@@ -97,6 +96,7 @@ void WaferComposePanel::UpdateList() {
     std::ranges::sort(infoList, WaferInfo::SortCompose);
     Widget(EWidget::Empty)->SetActive(infoList.empty());
     gridAdapter->Refresh(infoList);
+    gridAdapter->ReturnIntoList();
 }
 
 void WaferComposePanel::OnComposeItemClicked(const Shared<WaferInfo>& chip) {
