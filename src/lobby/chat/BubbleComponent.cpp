@@ -26,23 +26,25 @@ void BubbleComponent::SetLeftBubble(BubbleType type, int32_t uid, const std::str
 void BubbleComponent::Append(const Shared<PlayerBase>& sender, const std::string& text) {
     constexpr float gap = 8;
     const float top = lines.empty() ? 0 : lines.back().bottom + gap;
+    followsNewest |= !sender;
     lines.push_back({sender, text, top, top + SideOf(sender).pattern->SetBubble(sender, text)});
     shown.reset();
 }
 
 void BubbleComponent::ResetAllMessage() {
     lines.clear();
+    followsNewest = true;
     shown.reset();
 }
 
 void BubbleComponent::OnLateFrame() {
     Rectangle& content = *Widget<Rectangle>(Object());
     const float view = Widget<Rectangle>(Object().Parent())->Size().y;
-    if (!shown) {
-        content.SetHeight(lines.empty() ? 0 : lines.back().bottom);
-        content.SetAnchoredPosition({0, std::max(0.f, content.Size().y - view)});
-    }
+    if (!shown) content.SetHeight(lines.empty() ? 0 : lines.back().bottom);
+    const float newest = std::max(0.f, content.Size().y - view);
+    if (!shown && followsNewest) content.SetAnchoredPosition({0, newest});
     const float top = content.AnchoredPosition().y;
+    followsNewest = top > newest - 1;
     const auto first = std::ranges::lower_bound(lines, top, {}, &Line::bottom);
     const auto end = std::ranges::upper_bound(lines, top + view, {}, &Line::top);
     const std::pair<size_t, size_t> visible(first - lines.begin(), end - lines.begin());

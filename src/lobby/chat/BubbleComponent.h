@@ -24,6 +24,7 @@ public:
     void SetRightBubble(const std::string& bubble) { Append(nullptr, bubble); }
     void ResetAllMessage();
 
+    void OnShown() override { followsNewest = true; }
     void OnLateFrame() override;
 
 private:
@@ -45,6 +46,8 @@ private:
     void ShowLines(size_t first, size_t end);
 
     std::vector<Line> lines;
+    // Not while the player reads older ones.
+    bool followsNewest = true;
     std::array<Side, 2> sides;
     // The lines that have cells; none when they have changed.
     std::optional<std::pair<size_t, size_t>> shown;

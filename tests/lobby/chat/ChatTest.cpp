@@ -115,8 +115,17 @@ TEST_F(Chat, AThousandLinesTakeNoMoreCellsThanTen) {
     Play("touch ChatRoot/TalkContent");
     const size_t forTen = cellsAfter(0, 10);
     EXPECT_EQ(cellsAfter(10, 1000), forTen);
-    Play("roll FriendFrame/Lines up 10 \n wait 1 \n expect \"990\" in BubbleContain \n expect no \"999\" in "
-         "BubbleContain");
+    // Who reads old lines is left there by new ones, until he writes himself.
+    Play("roll FriendFrame/Lines up 10 \n wait 1 \n expect \"990\" in BubbleContain");
+    practice::Say(Practice::Server(), ines, pb::FRIEND, "1000", Client().userId);
+    Play(R"(wait 1
+            expect "990" in BubbleContain
+            expect no "1000" in BubbleContain
+            touch ChatPanel/InputField
+            type "1001"
+            strike enter
+            wait until "1001" in BubbleContain
+            expect "1000" in BubbleContain)");
 }
 
 } // namespace
