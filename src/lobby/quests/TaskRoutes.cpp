@@ -1,6 +1,7 @@
 #include "lobby/quests/TaskRoutes.h"
 
 #include "core/events/EventManager.h"
+#include "economy/levelup/TFRecommendedPanel.h"
 #include "economy/loadout/pilot/TFAgentWarPreparedPanel.h"
 #include "economy/loadout/titan/TFTitanWarPreparedPanel.h"
 #include "economy/recharge/RechargePanel.h"
@@ -34,13 +35,14 @@ Ref<TFAgentWarPreparedPanel> OpenPilotLoadout() {
 } // namespace
 
 void GoToTask(pb::DailyTaskType type) {
-    constexpr int32_t comeBackTomorrow = 70065;
+    constexpr int32_t comeBackTomorrow = 70065, allAtHighestLevel = 923614;
     EventManager& events = EventManager::instance();
     switch (type) {
     case pb::DAILYTASK_LOGIN:
         MessageBox::Tell(comeBackTomorrow);
         return;
     case pb::DAILYTASK_ANY_LEVLEUP:
+        if (!TFRecommendedPanel::Recommended()) return events.BroadCast(EventID::LobbyIdNotify, allAtHighestLevel);
         return events.BroadCast(EventID::TF_Task_UPGRADE_CLICK);
     case pb::DAILYTASK_BUY_TITAN_CHIP_CHEST:
         events.BroadCast(EventID::EventPanel_Closed);

@@ -115,6 +115,15 @@ TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
     EXPECT_EQ(openDays(), 1);
 }
 
+TEST_F(Quests, WhoseActivityIsEnoughForNoChestClaimsNone) {
+    Play(R"(let hours pass 169
+            touch ChallengeBtn
+            touch RecieveBtn
+            touch GetItemDialog/ConfirmBtn
+            touch LastReward
+            expect Tips/ReceiveBtn is disabled)");
+}
+
 TEST_F(Quests, TheChallengeCountsTheLevelsThatHeCameWithAndWhatALevelUpCosts) {
     const auto progress = [](pb::ChallengeTaskType type) {
         for (const auto& day : *ChallengeTaskFaced::GetInstance().GetAllElement()) {
@@ -173,6 +182,21 @@ TEST_F(Quests, TheWayToAVideoIsOneClickThoughManyScreensOfferOne) {
     TakeReports();
     GoToTask(pb::DAILYTASK_WATCH_ADV);
     EXPECT_THAT(TakeReports("analytics: "), testing::ElementsAre("AdPlayRewardVideo", "ClickAd"));
+}
+
+TEST_F(Quests, TheTaskForALevelUpSaysWhenNoneIsLeft) {
+    const auto raise = [](const auto& owned) {
+        for (const auto& [uid, item] : owned) item->level = 100;
+    };
+    PilotPM& pilot = *Account().pilot;
+    raise(pilot.titans);
+    raise(pilot.titanFirearms);
+    raise(pilot.pilotFirearms);
+    raise(pilot.equipments);
+    Account().pilot.Tell();
+    Play("wait 0.5");
+    GoToTask(pb::DAILYTASK_ANY_LEVLEUP);
+    Play("wait until \"All that you own is at its highest level\"");
 }
 
 TEST_F(Quests, EachTaskLeadsToWhereItIsDone) {

@@ -4,6 +4,7 @@
 #include "data/StaticDataManager.h"
 #include "economy/shop/agents/UnLockPanel.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/control/Button.h"
 #include "lobby/quests/challenge/ChallengeCells.h"
 #include "lobby/quests/challenge/ChallengeTaskFaced.h"
 #include "net/session/requests/QuestRequests.h"
@@ -34,6 +35,9 @@ void ChallengeTipsPanel::Refress() {
     hasEnded = challenge.timeLocal.IsTimeEnd();
     grid->Refresh(challenge.getChallengeChest().GetAllElement());
     Widget(EWidget::ReceiveBtn)->SetActive(hasEnded && !ChallengeTaskFaced::IsOver());
+    // Unclaimed tasks may still be enough for one, and a touch says so.
+    const bool mayClaim = challenge.HasUnclaimedTask() || challenge.getChallengeChest().GetTopActiveChest();
+    Widget<Button>(EWidget::ReceiveBtn)->SetInteractable(mayClaim);
     Widget(EWidget::Time)->SetActive(!hasEnded);
 }
 
