@@ -24,7 +24,11 @@ bool UIExceptTouchArea::IsHit(Vec2 screenPoint, const Ref<Camera>& camera) const
     const bool excepted = std::ranges::any_of(exceptList, [&](const Ref<Rectangle>& rectangle) {
         return rectangle && rectangle->ContainsScreenPoint(screenPoint, camera);
     });
-    if (excepted || !OnTouched || Input::Touches().empty()) return false;
+    // Others ask too what lies there, and a finger elsewhere may be doing something else for long.
+    const bool isTouched = std::ranges::any_of(Input::Touches(), [&](const Touch& touch) {
+        return touch.phase == Touch::Phase::Began && touch.position == screenPoint;
+    });
+    if (excepted || !OnTouched || !isTouched) return false;
     // A copy, and first out of the way, since the owner may set up the next one at once.
     const Callback<> touched = OnTouched;
     Object().SetActive(false);
