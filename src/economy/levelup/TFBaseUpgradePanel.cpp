@@ -137,7 +137,11 @@ void TFBaseUpgradePanel::SendAnalyzeData() const {
     if (meSlot == pb::PILOT_EQUIPMENT) bus.BroadCast(EventID::TFX_CLICK_LEVELUP_PILOT_EQUIPMENT);
 }
 
-void TFBaseUpgradePanel::OnReturnBtnClicked() { ReturnPanelContainer::ReturnAndHide(*this); }
+void TFBaseUpgradePanel::OnReturnBtnClicked() {
+    // The question whether to pay for it goes first: another finger may have asked for that.
+    if (const auto question = FindScreen<TFUpgradeGoldCompletePanel>()) ReturnPanelContainer::ReturnAndHide(*question);
+    ReturnPanelContainer::ReturnAndHide(*this);
+}
 
 void TFBaseUpgradePanel::OnCloseWindow() {
     if (!IsActive()) return;
@@ -146,9 +150,9 @@ void TFBaseUpgradePanel::OnCloseWindow() {
 }
 
 void TFBaseUpgradePanel::OnStartUpgrade() {
+    WaitingPanel::TryClose(WaitingID::UpgradeSend);
     if (!IsActive()) return;
     OnReturnBtnClicked();
-    WaitingPanel::TryClose(WaitingID::UpgradeSend);
     if (TFUpgradeQueueManager::instance().IsUpgrading()) TFUpgradeQueuePanel::Open(false);
 }
 

@@ -48,11 +48,14 @@ void TFUpgradeGoldCompletePanel::InitData(const Ref<TFBaseUpgradePanel>& panel) 
     SetPanelType(PanelType::PopupPanel);
 }
 
-// Silver that he lacks is exchanged first.
+// Silver that he lacks is exchanged first, but only if there is gold for the time too.
 void TFUpgradeGoldCompletePanel::OnOKClicked() {
-    if (!mBaseUpgradePanel->mConsume) return ReturnBtnClicked();
-    CashCheckTools::CheckCash(StaticDataManager::instance().GetGameConfig()->Cash2RId(),
-                              mBaseUpgradePanel->mConsume->Cash2, {this, &TFUpgradeGoldCompletePanel::SuccessUpgrade});
+    const std::optional<OwnedItem::Consume> price = mBaseUpgradePanel->mConsume;
+    const auto gold = price ? JovUtility::UpgradeCoinExchangeToAll(price->Cash2, price->Time) : std::nullopt;
+    if (!gold) return ReturnBtnClicked();
+    if (Models().PlayerPM()->cash1 < *gold) return CashCheckTools::OfferRecharge();
+    CashCheckTools::CheckCash(StaticDataManager::instance().GetGameConfig()->Cash2RId(), price->Cash2,
+                              {this, &TFUpgradeGoldCompletePanel::SuccessUpgrade});
 }
 
 void TFUpgradeGoldCompletePanel::SuccessUpgrade() {

@@ -5,7 +5,9 @@
 #include "economy/supply/AdvSupplyContainer.h"
 #include "economy/supply/AdvSupplyPanel.h"
 #include "economy/supply/SupplyTexts.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/shell/rewards/AdvSupplyCell.h"
+#include "proxymodel/ProxyModelManager.h"
 #include "services/AdmobCtrl.h"
 #include "ui/list/UIGridContainer.h"
 #include "ui/text/LocalizationText.h"
@@ -32,6 +34,10 @@ void AdvNoSupplyPanel::SetUIObject() {
 void AdvNoSupplyPanel::RegisterListener() {
     Listen(openedBy, &AdvNoSupplyPanel::OpenPanel);
     Listen(EventID::AdvRewardReady, [this] { Widget(EWidget::BtnFree)->SetActive(true); });
+    // Another finger may have started a match.
+    Listen(ProxyModelIndex::PlayerPM_status, [this] {
+        if (IsActive() && JovUtility::IsPlayerQueued()) ClickClose();
+    });
 }
 
 void AdvNoSupplyPanel::Close() {

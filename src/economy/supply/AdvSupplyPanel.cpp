@@ -3,6 +3,7 @@
 #include "economy/supply/AbvBuyComponent.h"
 #include "economy/supply/AdvSupplyContainer.h"
 #include "economy/supply/AdvVarnoComponent.h"
+#include "game/utility/PlayerStatus.h"
 #include "lobby/LobbyEvents.h"
 #include "net/session/requests/RewardRequests.h"
 #include "protocol/models/AdvPM.h"
@@ -46,6 +47,10 @@ void AdvSupplyPanel::SetUIObject() {
 void AdvSupplyPanel::RegisterListener() {
     Listen(openedBy, &AdvSupplyPanel::OpenPanel);
     Follow(ProxyModelIndex::AdvPM_advData, &AdvSupplyPanel::RewardLimit);
+    // Another finger may have started the match without it.
+    Listen(ProxyModelIndex::PlayerPM_status, [this] {
+        if (JovUtility::IsPlayerQueued()) SetActive(false);
+    });
 }
 
 void AdvSupplyPanel::OpenPanel(pb::FightMode mode, const Shared<AdvSupply>& supply) {

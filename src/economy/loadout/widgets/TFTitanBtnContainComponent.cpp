@@ -78,6 +78,8 @@ void TFTitanBtnContainComponent::SetBtnContain(const Shared<TFItemBase>& item) {
     using enum TFItemBase::EBtnState;
     itemBase = item;
     if (item->rid != orderedRid) orderedRid = 0;
+    // Nothing more is to come for what is shown now. An order is answered once he owns it.
+    if (orderedRid == 0 || item->state == HasGet) WaitingPanel::TryClose(WaitingID::PreparedBuy);
     Widget(EWidget::LevelLock)->SetActive(item->state == Locked);
     Widget(EWidget::BuyContain)->SetActive(item->state == BuyIt);
     Widget(EWidget::GetContain)->SetActive(item->state == HasGet);
@@ -119,7 +121,6 @@ void TFTitanBtnContainComponent::SetCantBuy() {
 }
 
 void TFTitanBtnContainComponent::ShowOwned() {
-    WaitingPanel::TryClose(WaitingID::PreparedBuy);
     const bool hasLevels = itemBase->itemType != TFItemSuper::ItemType::Pilot;
     Widget(EWidget::equipedBtn)->SetActive(!itemBase->isEquiped && !itemBase->CantUse);
     Widget(EWidget::equipedText)->SetActive(itemBase->isEquiped);
