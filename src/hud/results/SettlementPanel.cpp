@@ -18,7 +18,6 @@
 #include "game/utility/Fighters.h"
 #include "game/utility/Teams.h"
 #include "hud/HudHooks.h"
-#include "hud/controls/DesktopFingers.h"
 #include "hud/notices/BattleKillNotifyCell.h"
 #include "hud/notices/BattleKillNotifyInfo.h"
 #include "hud/results/BattlePlayerInfoWidgetGroup.h"
@@ -117,8 +116,8 @@ void SettlementPanel::RegisterListener() {
 
 void SettlementPanel::OnShown() {
     constexpr float secondsToStopFiring = 0.8f;
-    // The button that fired a moment ago is a pointer's now.
-    if (DesktopFingers::PlayedLast()) Object().Child("Shield")->GetOrAdd<DelayHide>()->Enable(secondsToStopFiring);
+    // "To the lobby" lies where the thumb fires, and the key that did is a pointer's now.
+    Object().Child("Shield")->GetOrAdd<DelayHide>()->Enable(secondsToStopFiring);
 }
 
 void SettlementPanel::OnFrame() {

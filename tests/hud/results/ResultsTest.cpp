@@ -103,6 +103,7 @@ TEST_F(Results, WhoDiesWhileHisLinkIsAwayStillGetsHisResult) {
             kill the player
             wait until "Better luck next time" within 30
             expect "8" in CurRankText
+            wait until touchable "To the lobby"
             touch "To the lobby"
             wait until touchable QuadraBtn within 20)");
 }
@@ -116,6 +117,7 @@ TEST_F(Results, AMateIsInvitedAndReportedOnce) {
             kill mate 2
             kill the player
             wait until 3 times AddFriendBtn
+            wait until touchable AddFriendBtn
             touch AddFriendBtn
             touch "OK"
             expect 2 times AddFriendBtn
