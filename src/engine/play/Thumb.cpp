@@ -14,7 +14,7 @@ namespace engine {
 
 namespace {
 
-constexpr int32_t firstThumb = 1, secondThumb = 2;
+constexpr int32_t firstThumb = 1, secondThumb = 2, holdingThumb = 3;
 constexpr double shortestTouch = 0.05;
 
 constexpr const char* nonsense[] = {"Robin",
@@ -42,20 +42,30 @@ std::string WholePath(const GameObject& object) {
 } // namespace
 
 void Thumb::Move() {
+    const std::optional<Target> held = random.Int(0, 100) < 8 ? Choose() : std::nullopt;
+    if (held && !IsSpared(held->place))
+        WhileOtherHolds(*held);
+    else
+        Gesture();
+}
+
+void Thumb::Gesture() {
     const std::optional<Target> target = Choose();
     const int32_t lot = random.Int(0, 100);
     if (!target || lot < 3)
         Tap({"anywhere", Anywhere()}, shortestTouch);
-    else if (lot < 60)
+    else if (lot < 52)
         Tap(*target, shortestTouch);
-    else if (lot < 64)
+    else if (lot < 56)
         Tap(*target, random.Float(0.5f, 2));
-    else if (lot < 70)
+    else if (lot < 66)
         TapTwice(*target);
-    else if (lot < 74)
+    else if (lot < 70)
         TapTogether(*target);
+    else if (lot < 78)
+        Drag(*target, random.Int(4, 40));
     else if (lot < 84)
-        Drag(*target);
+        Drag(*target, random.Int(1, 4)); // a flick
     else if (lot < 88)
         Type();
     else
@@ -63,6 +73,22 @@ void Thumb::Move() {
     // Mostly hasty; now and then long enough for a server's answer or an animation.
     const float patience = random.Float();
     Play::Wait(1.5f * patience * patience * patience);
+}
+
+// It never rests, like a thumb on a stick.
+void Thumb::WhileOtherHolds(const Target& target) {
+    Log::Info("the other thumb holds {}", target.path);
+    Input::ReportPress(holdingThumb, target.place);
+    const std::function<void()> frame = Play::Frame();
+    Play::Frame() = [this, frame, place = target.place] {
+        constexpr float sway = 100;
+        Input::ReportMove(holdingThumb, place + sway * random.InDisc());
+        frame();
+    };
+    for (int32_t gestures = random.IntUpTo(1, 4); gestures > 0; --gestures) Gesture();
+    Play::Frame() = frame;
+    Log::Info("the other thumb lets go");
+    Play::Release(holdingThumb);
 }
 
 std::optional<Thumb::Target> Thumb::Choose() {
@@ -107,8 +133,10 @@ void Thumb::Tap(const Target& target, double seconds) {
     Play::Release(firstThumb);
 }
 
+// The second time at the same place, whatever the first has brought there.
 void Thumb::TapTwice(const Target& target) {
     Tap(target, shortestTouch);
+    Play::Wait(random.Float(0.1f, 0.25f));
     Tap(target, shortestTouch);
 }
 
@@ -123,10 +151,9 @@ void Thumb::TapTogether(const Target& target) {
     Play::Release(firstThumb);
 }
 
-void Thumb::Drag(const Target& target) {
-    Log::Info("the thumb drags {}", target.path);
-    const Vec2 end = Lerp(target.place, Anywhere(), 0.5f);
-    Play::Drag(target.place, end, random.Int(2, 40));
+void Thumb::Drag(const Target& target, int32_t frames) {
+    Log::Info("the thumb drags {} for {} frames", target.path, frames);
+    Play::Drag(target.place, Lerp(target.place, Anywhere(), 0.5f), frames);
 }
 
 void Thumb::Type() {

@@ -1,8 +1,9 @@
 #pragma once
 
-// Plays without any sense: taps, holds and drags whatever takes a touch, types nonsense and leans on keys, often sooner
-// than the game is ready for it. It is drawn to what it has touched least, and so gets into every corner. The same seed
-// makes the same moves, and the log tells each.
+// Plays without any sense, but with the habits of players: it taps, holds, drags and flicks whatever takes a touch,
+// touches twice, does two things at once, types nonsense and leans on keys, often sooner than the game is ready for it.
+// It is drawn to what it has touched least, and so gets into every corner. The same seed makes the same moves, and the
+// log tells each.
 
 #include "engine/time/Random.h"
 
@@ -17,7 +18,7 @@ class Thumb {
 public:
     explicit Thumb(int64_t seed) : random(seed) {}
 
-    // One gesture and the pause after it. No finger and no key stays down.
+    // A gesture and the pause after it, or a few while another finger holds something. No finger and no key stays down.
     void Move();
     // It no longer touches what is called so (see Play.h). With an empty path it spares nothing.
     void Spare(std::string path) { spared = std::move(path); }
@@ -33,10 +34,12 @@ private:
     Vec2 Anywhere();
     bool IsSpared(Vec2 place) const;
 
+    void Gesture();
+    void WhileOtherHolds(const Target& target);
     void Tap(const Target& target, double seconds);
     void TapTwice(const Target& target);
     void TapTogether(const Target& target);
-    void Drag(const Target& target);
+    void Drag(const Target& target, int32_t frames);
     void Type();
     void LeanOnKey();
 
