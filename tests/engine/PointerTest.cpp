@@ -7,6 +7,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/control/Button.h"
 #include "engine/ui/pointer/PointerEvent.h"
+#include "engine/ui/pointer/Pointers.h"
 #include "support/Screens.h"
 
 #include <fmt/core.h>
@@ -235,6 +236,65 @@ TEST_F(PointerOnList, AControlOutOfUseSilencesItsObject) {
     EXPECT_EQ(clicks, 1);
 }
 
+class DoubleTouch : public PointerTest {
+protected:
+    static constexpr Vec2 place{50, 50};
+    static constexpr double haste = 0.2;
+
+    DoubleTouch() {
+        GameObject& below = AddImage("below", {0, 0, 400, 400});
+        below.Add<Clicker>();
+        below.Add<Dragger>();
+        Button& button = AddImage("button", {0, 0, 100, 100}).Add<Button>();
+        button.clicked.Add(&button, [&button] { button.Object().SetActive(false); });
+    }
+    static std::string Tap(Vec2 at, double pause, int32_t touch = 1) {
+        Loop::Frame(pause);
+        const std::string pressed = Press(at, touch);
+        return pressed + Release(touch);
+    }
+};
+
+TEST_F(DoubleTouch, ItsSecondHalfClicksNothing) {
+    EXPECT_EQ(Tap(place, 1), "");
+    EXPECT_EQ(Tap(place + Vec2(20, 20), haste), "below:potential ") << "a thumb strays";
+    EXPECT_EQ(Tap(place, haste), "below:potential ") << "nor does a third touch";
+    EXPECT_EQ(Tap(place + Vec2(100, 0), haste), "below:potential below:click ") << "that is another place";
+    EXPECT_EQ(Tap(place, 0.5), "below:potential below:click ");
+    // A list may be dragged at once.
+    Loop::Frame(haste);
+    Press(place);
+    EXPECT_EQ(Move(place + Vec2(0, 100)), "below:begin below:drag0 ");
+    EXPECT_EQ(Release(), "below:end ");
+}
+
+TEST_F(DoubleTouch, CountsForWhoTakesEveryTouch) {
+    int32_t pages = 0;
+    Button& next = AddImage("next", {0, 0, 100, 100}).Add<Button>();
+    next.clicked.Add(&next, [&] { ++pages; });
+    next.takesEveryTouch = true;
+    for (int32_t i = 0; i < 5; ++i) Tap(place, 0.1);
+    EXPECT_EQ(pages, 5);
+    // So does what is held.
+    AddImage("stick", {0, 0, 100, 100}).Add<Presser>();
+    EXPECT_EQ(Tap(place, 0.1), "stick:down stick:up ");
+}
+
+TEST_F(DoubleTouch, IsNoneWithKeysNorAfterATouchThatNobodyAnswered) {
+    constexpr int32_t key = Pointers::FirstKey;
+    Tap(place, 1, key);
+    EXPECT_EQ(Tap(place, haste, key), "below:potential below:click ");
+    // The button was missed by a little.
+    GameObject& view = AddImage("view", {200, 200, 100, 100});
+    view.Add<Presser>();
+    Button& button = AddImage("late", {240, 200, 60, 100}).Add<Button>();
+    bool isClicked = false;
+    button.clicked.Add(&button, [&] { isClicked = true; });
+    EXPECT_EQ(Tap({235, 250}, 1), "view:down view:up ");
+    Tap({245, 250}, haste);
+    EXPECT_TRUE(isClicked);
+}
+
 TEST_F(PointerTest, TheForemostTouchableGraphicIsMeant) {
     Faults::Expect("HalfDisc::IsHit");
     GameObject& popup = GameObject::Create("popup");
@@ -245,6 +305,7 @@ TEST_F(PointerTest, TheForemostTouchableGraphicIsMeant) {
         each->Add<Clicker>();
     }
     const auto tap = [](Vec2 at = {80, 50}) {
+        Loop::Frame(1);
         Press(at);
         return Release();
     };

@@ -39,7 +39,9 @@ Vec2 WhereIsPressed(int32_t finger) {
 
 void PutDown(int32_t finger, Words& words) {
     if (WhereIs(finger)) throw GameError(fmt::format("finger {} is on the screen already", finger));
-    Input::ReportPress(finger, Thing::Read(words).Place());
+    const Thing thing = Thing::Read(words);
+    Play::AwaitAttention(thing.Place());
+    Input::ReportPress(finger, thing.Place());
     // One that has only just been lifted needs a frame more.
     while (!WhereIs(finger) && !Loop::Quitting()) Play::Frame()();
 }
@@ -61,8 +63,17 @@ void TouchStep(Words& words) {
     const int32_t finger = ReadFinger(words);
     const double seconds = words.Option("for", tapTime);
     PutDown(finger, words);
+    // In haste, whatever the first touch has brought there.
+    const bool isDouble = words.Take("twice");
+    const Vec2 place = WhereIsPressed(finger);
     Play::Wait(seconds);
     Play::Release(finger);
+    if (isDouble) {
+        Play::Wait(tapTime);
+        Input::ReportPress(finger, place);
+        Play::Wait(tapTime);
+        Play::Release(finger);
+    }
     Play::Wait(glanceTime);
 }
 

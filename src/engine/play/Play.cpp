@@ -5,6 +5,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/pointer/Pointers.h"
 
 #include <fmt/core.h>
 
@@ -66,8 +67,13 @@ Vec2 Play::PlaceOf(std::string_view path) {
 }
 
 void Play::Press(std::string_view path, int32_t touch) {
+    AwaitAttention(PlaceOf(path));
     Input::ReportPress(touch, PlaceOf(path));
     Frame()();
+}
+
+void Play::AwaitAttention(Vec2 place) {
+    while (Pointers::WouldBeDropped(place) && !Loop::Quitting()) Frame()();
 }
 
 void Play::Release(int32_t touch) {

@@ -23,6 +23,9 @@ public:
     // One of Key, or the letter of the key.
     static void Strike(int32_t key);
     static void Wait(double seconds);
+    // A touch that comes too soon after the last one at the same place counts as a double touch (see PointerEvent.h).
+    // All of these wait until theirs counts as meant.
+    static void AwaitAttention(Vec2 place);
 
     // The middle of an object that a finger can get at.
     static Vec2 PlaceOf(std::string_view path);

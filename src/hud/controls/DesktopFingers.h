@@ -17,6 +17,7 @@
 
 #include "core/Engine.h"
 #include "engine/object/GameObject.h"
+#include "engine/ui/pointer/Pointers.h"
 
 namespace varno {
 
@@ -44,8 +45,8 @@ public:
     void OnHidden() override;
 
 private:
-    // The numbers of the touches, far from those of real fingers.
-    enum : int32_t { MoveFinger = 1000, LookFinger, FirstButtonFinger };
+    // The numbers of the touches.
+    enum : int32_t { MoveFinger = engine::Pointers::FirstKey, LookFinger, FirstButtonFinger };
 
     void LendMouse(bool isWanted);
     void NoteWhatPlays() const;

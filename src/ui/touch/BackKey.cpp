@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/control/InputField.h"
+#include "engine/ui/pointer/Pointers.h"
 #include "ui/UIWindow.h"
 
 #include <algorithm>
@@ -16,7 +17,7 @@ DESCRIBE(BackKey, Component) { fields("input", &BackKey::input); }
 
 namespace {
 
-constexpr int32_t finger = 2000; // far from real ones
+constexpr int32_t finger = engine::Pointers::FirstKey + 1000;
 
 std::vector<BackKey*> shownKeys;
 

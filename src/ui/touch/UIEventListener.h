@@ -42,6 +42,8 @@ public:
 
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
+    // Who wants no clicks is held.
+    bool TakesEveryTouch() const override { return !m_eventInfos[static_cast<size_t>(UIEventType::PointerClick)]; }
     void OnPointerEnter(PointerEvent& event) override { HandleEvent(UIEventType::PointerEnter, event); }
     void OnPointerExit(PointerEvent& event) override { HandleEvent(UIEventType::PointerExit, event); }
     void OnHidden() override;

@@ -43,6 +43,7 @@ protected:
 TEST_F(Touches, AClickIsShortOfFifteenPixelsAndComesBeforeTheRelease) {
     Play::Drag({960, 540}, {974, 540}, 2);
     EXPECT_THAT(Heard(), ElementsAre("PointerEnter", "PointerDown", "PointerClick", "PointerUp", "PointerExit"));
+    Play::Wait(1);
     Play::Drag({960, 540}, {975, 540}, 2);
     EXPECT_THAT(Heard(), ElementsAre("PointerEnter", "PointerDown", "PointerUp", "PointerExit"));
     Play::Press("button");

@@ -14,6 +14,10 @@ public:
     bool Interactable() const { return interactable; }
     void SetInteractable(bool to);
 
+    // For + and -, arrows that page, and what must obey at once: see PointerEvent.h.
+    bool takesEveryTouch = false;
+    bool TakesEveryTouch() const override { return takesEveryTouch; }
+
     // The graphic on its own object, unless another one is named.
     Ref<Graphic> face;
 

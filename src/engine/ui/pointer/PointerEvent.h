@@ -6,6 +6,9 @@
 // event gets it, and nobody above: with a press on a cell of a list, the cell takes press and click, and the list
 // around it is dragged. What began with an object also ends with it, wherever the finger is by then. All components
 // of the object that take the event are told.
+//
+// Thumbs touch twice without wanting to, and by then something else may lie there, or the same button means something
+// else. So nobody is clicked by the second half of a double touch, but for who takes every touch.
 
 #include "engine/math/Math.h"
 #include "engine/picture/Camera.h"
@@ -46,6 +49,8 @@ class TakesPress {
 public:
     virtual void OnPointerDown(PointerEvent& event) {}
     virtual void OnPointerUp(PointerEvent& event) {}
+    // What is held, like a stick or a trigger, or touched again and again on purpose.
+    virtual bool TakesEveryTouch() const { return true; }
 
 protected:
     ~TakesPress() = default;

@@ -2,6 +2,8 @@
 
 #include "engine/object/Objects.h"
 #include "engine/platform/Input.h"
+#include "engine/platform/Screen.h"
+#include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/control/Control.h"
 #include "engine/ui/pointer/PointerEvent.h"
@@ -111,11 +113,49 @@ GameObject* Touched(PointerEvent& event) {
     return &graphic->Object();
 }
 
+// ---- Double touches
+
+struct Tap {
+    Vec2 place{};
+    double time = 0;
+};
+
+// What has been clicked a moment ago, or would have been.
+std::vector<Tap>& LastTaps() {
+    static auto* taps = new std::vector<Tap>;
+    return *taps;
+}
+
+void Remember(Vec2 place) { LastTaps().push_back({place, Time::RealNow()}); }
+
+bool IsSecondHalf(Vec2 place) {
+    // From a release to the next press: nobody has seen by then what the first touch did, and touches again for it.
+    constexpr double longestPause = 0.4;
+    std::erase_if(LastTaps(), [](const Tap& tap) { return Time::RealNow() - tap.time > longestPause; });
+    // As far as a thumb strays, some 4 mm on a phone.
+    const float radius = static_cast<float>(TheScreen().size.height) / 16;
+    return std::ranges::any_of(LastTaps(), [&](const Tap& tap) { return glm::distance(tap.place, place) < radius; });
+}
+
+// Neither held nor touched again and again.
+bool IsForClicks(const Ref<GameObject>& object) {
+    return object && std::ranges::none_of(object->Components(), [](const auto& each) {
+               const auto* taker = dynamic_cast<const TakesPress*>(&*each);
+               return taker && each->Shown() && taker->TakesEveryTouch();
+           });
+}
+
 void Press(Finger& finger) {
     finger.down = true;
     GameObject* const touched = Touched(finger.event);
-    const Ref<GameObject> pressed = TakerFrom<TakesPress>(touched);
-    const Ref<GameObject> clicked = TakerFrom<TakesClick>(touched);
+    Ref<GameObject> pressed = TakerFrom<TakesPress>(touched);
+    Ref<GameObject> clicked = TakerFrom<TakesClick>(touched);
+    if (finger.event.touch < Pointers::FirstKey && IsSecondHalf(finger.event.position)) {
+        // A third touch belongs to the first one too. What drags may still begin.
+        if (IsForClicks(pressed) || IsForClicks(clicked)) Remember(finger.event.position);
+        if (IsForClicks(pressed)) pressed = {};
+        if (IsForClicks(clicked)) clicked = {};
+    }
     const Ref<GameObject> dragged = TakerFrom<TakesDrag>(touched);
     Enter(finger, TakerFrom<TakesEntry>(touched));
     // Who was hidden by that hears of nothing else, or it heard the end of a press that never began.
@@ -150,6 +190,8 @@ bool IsCovered(const GameObject& object, Vec2 place) {
 void Release(Finger& finger) {
     PointerEvent& event = finger.event;
     if (finger.clicked && IsCovered(*finger.clicked, event.pressPosition)) finger.clicked = {};
+    // Who only brushed the view, or a stick, may have missed a button beside it, and tries again.
+    if ((finger.clicked || IsForClicks(finger.pressed)) && event.WithinTap()) Remember(event.position);
     EndPress(finger);
     const Ref<GameObject> clicked = std::exchange(finger.clicked, {});
     if (clicked && event.WithinTap() && !Barred(*clicked)) Tell(clicked, click, event);
@@ -166,6 +208,12 @@ void TurnWheel() {
 }
 
 } // namespace
+
+bool Pointers::WouldBeDropped(Vec2 place) {
+    const Ref<Graphic> graphic = IsSecondHalf(place) ? Canvas::TouchedAt(place) : nullptr;
+    GameObject* const touched = graphic ? &graphic->Object() : nullptr;
+    return IsForClicks(TakerFrom<TakesPress>(touched)) || IsForClicks(TakerFrom<TakesClick>(touched));
+}
 
 void Pointers::Run() {
     for (const Touch& touch : Input::Touches()) {

@@ -2,9 +2,18 @@
 
 // Brings what the fingers do to the objects they touch; PointerEvent.h says to whom.
 
+#include "engine/math/Math.h"
+
 namespace engine {
 
 class Pointers {
+public:
+    // Fingers from this number on are keys that press what is on the screen. They never touch twice by mistake.
+    static constexpr int32_t FirstKey = 1000;
+
+    // A touch there would be taken for the second half of a double touch, and click nothing: who means it waits.
+    static bool WouldBeDropped(Vec2 place);
+
 private:
     friend class Loop;
     friend class Objects;
