@@ -22,12 +22,15 @@ run() {
   return 1
 }
 
+# Each seed has the display of a phone, or of a tablet.
 thumb() {
+  local displays=(1280x720 2340x1080 2400x1080 1920x1200)
+  local display=${displays[$1 % 4]}
   tools/build.sh checked varno
   printf '%s\n' "play tests/journeys/first-login.play" "seed the thumb with $1" \
     "play tests/journeys/thumb/every-mode.play" "fiddle until the game has run for 3600 within 3600" \
-    "play tests/journeys/thumb/home.play" "print the time" | run "thumb-$1" $game --headless --script -
-  echo "Seed $1: $(grep -c '^the thumb' "$logs/thumb-$1.log") moves in $(grep '^[0-9]* s of game time' "$logs/thumb-$1.log")"
+    "play tests/journeys/thumb/home.play" "print the time" | run "thumb-$1" $game --headless --size "$display" --script -
+  echo "Seed $1 on $display: $(grep -c '^the thumb' "$logs/thumb-$1.log") moves in $(grep '^[0-9]* s of game time' "$logs/thumb-$1.log")"
 }
 
 # The first program starts the others, and all of them play in step.
