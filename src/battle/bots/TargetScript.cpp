@@ -41,9 +41,11 @@ bool TargetScript::IsWithinReach() const {
     return master.gameState == E_PLAYER_GS_IN_GAME && state != E_PLAYER_ST_DEAD && state != E_PLAYER_ST_PARACHUTING;
 }
 
-// The muzzle goes down with the posture, and the chest is a little below it.
+// The muzzle goes down with the posture, and the chest is a little below it. In a seat he sinks down.
 Vec3 TargetScript::AimPoint() const {
-    const float height = IsHuman() ? targetObject->muzzleOffset().y * 0.8f : targetObject->height() / 2;
+    constexpr float depthOfSeats = 0.5f;
+    float height = IsHuman() ? targetObject->muzzleOffset().y * 0.8f : targetObject->height() / 2;
+    if (targetObject->actionPointer) height -= depthOfSeats;
     return targetObject->footPosition() + Up * height;
 }
 
