@@ -64,6 +64,25 @@ TEST_P(Actor, StepsOntoWhatIsLowAndWalksUpWhatIsNotTooSteep) {
     }
 }
 
+TEST_P(Actor, IsStoppedByOthersButNotPushedByWhoComesIntoHim) {
+    Floor();
+    ActorController& other = GameObject::Create("other").Add<ActorController>();
+    other.useTransformPosition = true;
+    const auto meet = [&](Vec3 place) {
+        other.Object().SetPosition(site + place);
+        Put({});
+    };
+    meet({0, 0, 2});
+    Go({0, 0, 3}, 1);
+    EXPECT_NEAR(At().z, 1.3f, 0.05f);
+
+    meet({0, 0, -0.2f});
+    Go({}, 1);
+    EXPECT_NEAR(At().z, 0, 0.01f);
+    Go({0, 0, 3}, 1);
+    EXPECT_NEAR(At().z, 3, 0.05f) << "he walks out of him";
+}
+
 TEST_P(Actor, JumpsOntoALedgeAndFallsOffIt) {
     Floor();
     Block({0, 0.5f, 3}, {4, 1, 4});

@@ -2,6 +2,8 @@
 
 #include "engine/physics/TerrainCollider.h"
 
+#include <algorithm>
+
 namespace engine {
 
 namespace {
@@ -41,7 +43,7 @@ void Walker::GoPiece(const Clearance& world, Vec3 piece) {
     if ((grounded && !rising && piece.y < 0) || (hitCeiling && piece.y > 0)) piece.y = 0;
     const Vec3 before = feet;
     feet += piece;
-    const bool cleared = GetClear(world, std::max(0.0f, -piece.y));
+    const bool cleared = GetClear(world, std::max(0.0f, -piece.y), before);
 
     // Between two things it goes no deeper than it was, and is not squeezed out on the far side of one.
     const Vec3 gone = feet - before;
@@ -80,14 +82,30 @@ bool Walker::IsWedged(const Clearance& world) {
     return false;
 }
 
+float Walker::DepthInOthersAt(const Clearance& world, Vec3 place) {
+    float deepest = 0;
+    for (const Clearance::Obstacle& obstacle : ObstaclesAt(world, place)) {
+        if (obstacle.isAlike) deepest = std::max(deepest, obstacle.depth);
+    }
+    return deepest;
+}
+
 // Obstacles slow a fall, but lift nobody: or any cliff could be climbed by leaning against it.
-bool Walker::GetClear(const Clearance& world, float mayRise) {
+bool Walker::GetClear(const Clearance& world, float mayRise, Vec3 before) {
     constexpr int32_t tries = 4;
+    // Others stop him, but who has come into him does not push him. Each device shows the others where they were a
+    // moment ago, so two who land on one spot would chase each other away.
+    float borne = 0;
     const float highest = feet.y + mayRise;
     for (int32_t i = 0; i < tries; ++i) {
         const Vec3 asked = feet;
-        for (const auto& [out, whole] : ObstaclesAt(world, feet)) {
-            const float depth = whole - glm::dot(feet - asked, out);
+        std::span<const Clearance::Obstacle> obstacles = ObstaclesAt(world, feet);
+        if (i == 0 && std::ranges::any_of(obstacles, &Clearance::Obstacle::isAlike)) {
+            borne = DepthInOthersAt(world, before);
+            obstacles = ObstaclesAt(world, feet);
+        }
+        for (const auto& [out, whole, isAlike] : obstacles) {
+            const float depth = whole - (isAlike ? borne : 0) - glm::dot(feet - asked, out);
             if (depth < hair) continue;
             const Vec3 straight = out * depth;
             const bool walks = grounded && !rising;

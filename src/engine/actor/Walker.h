@@ -35,7 +35,8 @@ struct Walker {
 private:
     void GoPiece(const Clearance& world, Vec3 piece);
     // False when it is still being pushed about.
-    bool GetClear(const Clearance& world, float mayRise);
+    bool GetClear(const Clearance& world, float mayRise, Vec3 before);
+    float DepthInOthersAt(const Clearance& world, Vec3 place);
     std::span<Clearance::Obstacle> ObstaclesAt(const Clearance& world, Vec3 place);
     float DepthAt(const Clearance& world, Vec3 place);
     bool IsWedged(const Clearance& world);

@@ -30,6 +30,8 @@ public:
     }
 
 private:
+    static constexpr float tolerance = 0.01f;
+
     bool process(const btBroadphaseProxy* proxy) override {
         if (!(static_cast<uint32_t>(proxy->m_collisionFilterGroup) & layers)) return true;
         const Collider& collider = PhysicsWorld::ColliderOf(proxy);
@@ -38,6 +40,8 @@ private:
         otherPlace = object.getWorldTransform();
         otherPlace.getOrigin() -= middle;
         const btCollisionShape* other = object.getCollisionShape();
+        isAlike = other->getShapeType() == CAPSULE_SHAPE_PROXYTYPE && collider.Body() &&
+                  static_cast<const btCapsuleShape*>(other)->getRadius() < shape.getRadius() + tolerance;
         if (other->isConvex()) {
             Measure(*static_cast<const btConvexShape*>(other), otherPlace);
         } else if (other->isConcave()) {
@@ -69,7 +73,7 @@ private:
         btPointCollector closest;
         btGjkPairDetector(&shape, &other, &simplex, &deep).getClosestPoints(pair, closest, nullptr);
         if (!closest.m_hasResult || !(closest.m_distance < 0)) return;
-        const Clearance::Obstacle obstacle{FromBullet(closest.m_normalOnBInWorld), -closest.m_distance};
+        const Clearance::Obstacle obstacle{FromBullet(closest.m_normalOnBInWorld), -closest.m_distance, isAlike};
         if (found < room.size()) {
             room[found++] = obstacle;
         } else if (auto least = std::ranges::min_element(room, {}, &Clearance::Obstacle::depth);
@@ -84,6 +88,7 @@ private:
     size_t found = 0;
     btCapsuleShape shape;
     btTransform place, otherPlace;
+    bool isAlike = false;
     btVector3 middle;
 };
 

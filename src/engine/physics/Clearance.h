@@ -22,6 +22,8 @@ public:
     struct Obstacle {
         Vec3 out;
         float depth = 0;
+        // Somebody who moves by himself too, and is no thicker.
+        bool isAlike = false;
     };
     // The part of `room` that was filled.
     std::span<Obstacle> ObstaclesIn(const Capsule& capsule, std::span<Obstacle> room) const;
