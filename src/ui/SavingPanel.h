@@ -1,8 +1,8 @@
 #pragma once
 
 // The base of a panel on which the player changes something that is not saved at each touch. It is saved when he leaves
-// in whatever way: the panel is hidden, a match closes its window, or a call comes, after which the phone may end the
-// game.
+// in whatever way: the panel is hidden, a match closes its window, he closes the game, or a call comes, after which the
+// phone may end it.
 
 #include "ui/UIComponent.h"
 
@@ -14,7 +14,10 @@ public:
         if (IsInitialized()) Save();
     }
     void OnPaused(bool paused) final {
-        if (paused && Shown() && IsInitialized()) Save();
+        if (paused) OnQuit();
+    }
+    void OnQuit() final {
+        if (Shown() && IsInitialized()) Save();
     }
 
 private:

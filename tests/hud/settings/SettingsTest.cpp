@@ -47,11 +47,15 @@ TEST_F(Settings, AreStoredWhenTheMailTakesTheMenusPlace) {
     EXPECT_FLOAT_EQ(Stored().settings.GetFloat(ESettingType::NormalCameraSpeed), 0.5f);
 }
 
-TEST_F(Settings, AreStoredWhenACallInterrupts) {
+TEST_F(Settings, AreStoredWhenACallInterruptsOrTheGameIsClosed) {
     Play(R"(touch SDKBindBtn/Setting
             drag NormalSensibility/Handle by 40%,0)");
     engine::Loop::Pause(true);
     EXPECT_FLOAT_EQ(Stored().settings.GetFloat(ESettingType::NormalCameraSpeed), 0.5f);
+    engine::Loop::Pause(false);
+    Play("drag NormalSensibility/Handle by -80%,0");
+    engine::Loop::Quit();
+    EXPECT_FLOAT_EQ(Stored().settings.GetFloat(ESettingType::NormalCameraSpeed), 0);
 }
 
 } // namespace
