@@ -13,6 +13,7 @@
 #include "core/objects/LayerMaskCache.h"
 #include "core/values/GlobalDefine.h"
 #include "data/StaticDataManager.h"
+#include "engine/base/Log.h"
 #include "engine/physics/Physics.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
@@ -22,6 +23,8 @@
 #include "battle_generated.h"
 #include "titan_generated.h"
 #include "varno_pb.pb.h"
+
+#include <cmath>
 
 namespace varno {
 
@@ -88,6 +91,9 @@ void OnAirDropVehicle() {
     const Shared<const pb::AirDropVehicleEventDTO> drop = Models().FightScenePM()->airDropVehicleEvent;
     JovVehicle* vehicle = JovVehicle::Of(JovPlayerManager::instance().GetPlayer(drop->vehicleuid()));
     if (!vehicle || !JovUtility::GetVehiclePm(drop->vehicleuid())) return;
+    if (!std::isfinite(drop->x() + drop->y() + drop->z() + drop->landed_y())) {
+        return Log::Error("a titan from the sky has no place");
+    }
     vehicle->activity().RefreshPos();
     vehicle->activity().SetEntityPosition({drop->x(), drop->y(), drop->z()});
     Mark(*vehicle, {drop->x(), drop->landed_y(), drop->z()});

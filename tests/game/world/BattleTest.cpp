@@ -10,6 +10,7 @@
 #include "game/world/JovAirPlane.h"
 #include "game/world/JovGameplayFramework.h"
 #include "net/session/JovLobbyClient.h"
+#include "practice/match/titan/Titans.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "view/camera/CameraSystem.h"
 
@@ -198,7 +199,18 @@ TEST_F(Battle, GoesOnThroughPushesThatMakeNoSense) {
     auto& own = Account().fightPlayer;
     const float pace = std::exchange(own->moveVelocity, nan);
     own.Tell();
+    // A titan that falls nowhere stays where it is.
+    const int32_t titan = Referee().The<practice::Titans>().all.begin()->key;
+    const GameObject& body = *Players().GetPlayer(titan)->playerEntity()->cachedTrans();
+    const Vec3 itsPlace = body.Position();
+    scene->vehicles.Get(titan)->pos = itsPlace + Forward * 50.0f;
+    pb::AirDropVehicleEventDTO drop;
+    drop.set_vehicleuid(titan);
+    drop.set_x(nan);
+    scene->airDropVehicleEvent = drop;
+    scene.Tell();
     Play("hold w for 1");
+    EXPECT_LT(glm::distance(body.Position(), itsPlace), 1);
 
     own->moveVelocity = pace;
     own.Tell();
