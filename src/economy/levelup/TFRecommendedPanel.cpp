@@ -62,18 +62,22 @@ bool TFRecommendedPanel::Init() {
 }
 
 void TFRecommendedPanel::RegisterListener() {
-    Listen(ProxyModelIndex::PilotPM, &TFRecommendedPanel::InitData);
-    // The new level may come only after the end of the level-up has been told.
-    for (const auto level : {ProxyModelIndex::PilotPM_titanFirearms_level, ProxyModelIndex::PilotPM_titans_level,
-                             ProxyModelIndex::PilotPM_pilotFirearms_level, ProxyModelIndex::PilotPM_equipments_level}) {
-        Listen(level, &TFRecommendedPanel::InitData);
+    using enum ProxyModelIndex::Id;
+    // What he fights with, what he owns, and its levels. A new level may come only after the end of the level-up has
+    // been told.
+    for (const auto field : {PilotPM, PilotPM_activeTitan, PilotPM_titans_firearmSlot1, PilotPM_titans_firearmSlot2,
+                             PilotPM_firearmSlot1, PilotPM_firearmSlot2, PilotPM_bodySlot, PilotPM_titans,
+                             PilotPM_titanFirearms, PilotPM_pilotFirearms, PilotPM_equipments, PilotPM_titans_level,
+                             PilotPM_titanFirearms_level, PilotPM_pilotFirearms_level, PilotPM_equipments_level}) {
+        Listen(field, &TFRecommendedPanel::InitData);
     }
     Listen(EventID::TF_Task_UPGRADE_CLICK, &TFRecommendedPanel::OnUpgradeBtnClicked);
 }
 
 void TFRecommendedPanel::InitData() {
     shown = Recommended();
-    if (!shown) return SetActive(false);
+    SetActive(shown && !TFUpgradeQueueManager::instance().IsUpgrading());
+    if (!shown) return;
     Widget<LocalizationText>(EWidget::NAME_TEXT)->SetId(shown->nameId);
     Widget<Text>(EWidget::LV_TEXT)->SetString(std::to_string(shown->lv));
 }

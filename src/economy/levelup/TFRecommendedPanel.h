@@ -14,7 +14,7 @@ public:
     // The lowest of what the player fights with; when all that is at its limit, the best of the rest.
     static std::optional<OwnedItem> Recommended();
 
-    // Hides itself when there is nothing.
+    // Hides itself when there is nothing, or nothing can be begun.
     void InitData();
 
 private:

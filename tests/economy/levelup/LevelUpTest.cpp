@@ -144,6 +144,13 @@ TEST_F(LevelUp, TheRecommendationFollowsALevelThatComesAfterTheEnd) {
             expect no "Hornet" in Recommended)");
 }
 
+TEST_F(LevelUp, TheRecommendationFollowsAnExchange) {
+    Play("expect \"Hornet\" in Recommended");
+    Account().pilot->firearmSlot2 = Account().pilot->firearmSlot1;
+    Tell();
+    Play("wait 0.2 \n expect Recommended \n expect no \"Hornet\" in Recommended");
+}
+
 TEST_F(LevelUp, WhatIsInUseIsRecommendedFirst) {
     std::vector<int32_t> order;
     const auto levelOf = [](int32_t uid) -> int32_t& {
@@ -167,6 +174,9 @@ TEST_F(LevelUp, WhatIsInUseIsRecommendedFirst) {
     Play("cut the link \n wait 15 \n expect no Recommended");
     EventManager::instance().BroadCast(EventID::TF_Task_UPGRADE_CLICK);
     Play("expect no SILVER_BTN");
+    ActiveTitan().level = 1;
+    Account().pilot.ShowTo(Client());
+    Play("wait until touchable Recommended");
 }
 
 } // namespace
