@@ -15,6 +15,7 @@
 #include "hud/panel/BattleMainPanel.h"
 #include "hud/panel/BattleTopPanel.h"
 #include "hud/results/BattleRewardPop.h"
+#include "hud/results/FirstWeapon.h"
 #include "hud/results/SceneId.h"
 #include "hud/results/SettlementPanel.h"
 #include "hud/results/titan/TitanSettlementPanel.h"
@@ -50,6 +51,9 @@ void SettlementSystem::Init() {
     subscriptions.Listen(ProxyModelIndex::TitanScenePM_titanResult, this, &SettlementSystem::OnTitanResultUpdate);
     subscriptions.Listen(ProxyModelIndex::PilotPM_newPlayer2thTitanFightTrigger, this,
                          [this] { needShowAgainBtn = false; });
+    subscriptions.Listen(ProxyModelIndex::PilotPM, this, [this](const ProxyModelUpdateEvent& wholePilot) {
+        if (BringsFirstWeapon(wholePilot)) needShowAgainBtn = false;
+    });
     subscriptions.Listen(ProxyModelIndex::FightScenePM_result, this, &SettlementSystem::OnResultUpdate);
     subscriptions.Listen(ProxyModelIndex::FightScenePM_resultAmend, this, &SettlementSystem::OnAmendUpdate);
     subscriptions.Listen(ProxyModelIndex::PlayerPM_advFightRewardCash2, this, &SettlementSystem::OnAdvRewardUpdate);

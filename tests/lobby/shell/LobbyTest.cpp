@@ -88,6 +88,21 @@ TEST_F(Lobby, WhatHappenedInAMatchIsToldAfterwardsOneThingAtATime) {
     Play("expect no upLevelPanel");
 }
 
+TEST_F(Lobby, AWeaponThatCameWhileTheLinkWasAwayIsShownToo) {
+    Leave();
+    Account().pilot->newPlayer2thTitanFightTrigger = true;
+    Account().pilot.ShowTo(Client());
+    Play("wait 0.5");
+    // The model keeps the word.
+    Account().pilot.ShowTo(Client());
+    ComeBack();
+    Play("touch FirstGainWeaponGuide/ReturnBtn");
+    Account().pilot.ShowTo(Client());
+    Leave();
+    ComeBack();
+    Play("expect no FirstGainWeaponGuide");
+}
+
 TEST_F(Lobby, ARematchQueuesThePlayerOnArrival) {
     Leave();
     Bus().BroadCast(EventID::Rematch_Request, pb::TITAN_TEAM);

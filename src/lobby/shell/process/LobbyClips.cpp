@@ -1,6 +1,7 @@
 #include "lobby/shell/process/LobbyClips.h"
 
 #include "core/events/EventManager.h"
+#include "hud/results/FirstWeapon.h"
 #include "lobby/guide/GuideRequestPanel.h"
 #include "lobby/match/LobbyPanelNew.h"
 #include "lobby/match/ModeChoosePanel.h"
@@ -71,6 +72,9 @@ void LevelProcessClip::OnStartClip() { EventManager::instance().BroadCast(EventI
 
 FirstGainWeaponProcessClip::FirstGainWeaponProcessClip() {
     subscriptions.Listen(ProxyModelIndex::PilotPM_newPlayer2thTitanFightTrigger, this, [this] { needOpen = true; });
+    subscriptions.Listen(ProxyModelIndex::PilotPM, this, [this](const ProxyModelUpdateEvent& wholePilot) {
+        if (BringsFirstWeapon(wholePilot)) needOpen = true;
+    });
     subscriptions.Listen(EventID::FirstGainWeaponDialogEnd, this, [this] { End(); });
 }
 
