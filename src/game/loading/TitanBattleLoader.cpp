@@ -7,6 +7,7 @@
 #include "battle/stronghold/JovStrongholdManager.h"
 #include "battle/titan/TitanReactions.h"
 #include "battle/vehicle/JovVehicle.h"
+#include "core/settings/SettingManager.h"
 #include "core/values/BattleTuning.h"
 #include "core/values/GlobalDefine.h"
 #include "data/StaticDataManager.h"
@@ -103,6 +104,8 @@ void TitanBattleLoader::SpawnOthers() {
 void TitanBattleLoader::SpawnBattleUIEx() {
     CreateScreen(EScreen::TitanBattleInfoPanel);
     OpenScreen(EScreen::DamageDisplayPanel);
+    const std::string& lesson = SettingManager::instance().GetString(ESettingType::TitanGuideMatch);
+    if (!lesson.empty() && lesson == Models().FightScenePM()->sceneUUId) OpenScreen(EScreen::FirstGuidePanel);
 }
 
 void TitanBattleLoader::AfterLoader() {

@@ -174,7 +174,10 @@ void TutorialScript::Finish() {
     const bool isTitan = JovUtility::IsTitanMode();
     SettingManager::instance().SetBool(isTitan ? ESettingType::TitanGuideComplete : ESettingType::SurviveGuideComplete,
                                        true, true);
-    if (isTitan) return CloseOwnWindow();
+    if (isTitan) {
+        SettingManager::instance().SetString(ESettingType::TitanGuideMatch, "", true);
+        return CloseOwnWindow();
+    }
     SetActiveSafely(FindScreen(EScreen::BattleTopPanel), false);
     // That lifts the fingers, and frees the mouse.
     SetActiveSafely(FindScreen(EScreen::BattleMainPanel), false);

@@ -2,11 +2,13 @@
 
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "core/settings/SettingManager.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/PlayerStatus.h"
 #include "lobby/LobbyEvents.h"
 #include "net/session/CheckPing.h"
 #include "net/session/requests/MatchRequests.h"
+#include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "ui/Screens.h"
 #include "ui/window/WaitingPanel.h"
@@ -15,6 +17,16 @@
 
 namespace varno {
 
+namespace {
+
+void LayTheOverlay() {
+    OpenScreen(EScreen::FirstGuidePanel);
+    // Whoever starts the game anew in the middle of it gets it back.
+    SettingManager::instance().SetString(ESettingType::TitanGuideMatch, Models().FightScenePM()->sceneUUId, true);
+}
+
+} // namespace
+
 void TutorialRequest::Send(bool isTitan) {
     subscriptions.Clear();
     subscriptions.Follow(ProxyModelIndex::PlayerPM_status, this, &TutorialRequest::OnStatusUpdate);
@@ -22,7 +34,7 @@ void TutorialRequest::Send(bool isTitan) {
         if (JovUtility::IsPlayerInLobby()) DestroyInstance();
     });
     subscriptions.Listen(EventID::LoadFinished, this, [isTitan] {
-        if (isTitan && JovUtility::IsTitanMode()) OpenScreen(EScreen::FirstGuidePanel);
+        if (isTitan && JovUtility::IsTitanMode()) LayTheOverlay();
         DestroyInstance();
     });
 
