@@ -43,12 +43,13 @@ void ChatFramePanel::RegisterListener() {
     Listen(openedBy, &ChatFramePanel::OpenChatPanel);
     Listen(EventID::TeamMateChange, &ChatFramePanel::SetTeamToggle);
     Listen(EventID::CountRecieveFriendChat, &ChatFramePanel::CountFriend);
+    Listen(EventID::FriendDataChange, &ChatFramePanel::CountFriend);
     Listen(EventID::RecieveTeamMessage, [this](bool isUnread) { Widget(EWidget::TeamRedPoint)->SetActive(isUnread); });
 }
 
-void ChatFramePanel::TakeLastMessage() {
-    friendFrame->UpdateFriendChat();
-    teamFrame->UpdateTeamChat();
+void ChatFramePanel::TakeLine(const pb::ChatDTO& chat) {
+    if (chat.chattype() == pb::FRIEND) friendFrame->UpdateFriendChat(chat);
+    if (chat.chattype() == pb::TEAM) teamFrame->UpdateTeamChat(chat);
 }
 
 void ChatFramePanel::OnFrame() { pause.Advance(Time::Delta()); }

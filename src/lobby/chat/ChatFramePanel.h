@@ -33,8 +33,8 @@ public:
         ChatPerson
     };
 
-    // From the model.
-    void TakeLastMessage();
+    // That somebody else has written.
+    void TakeLine(const pb::ChatDTO& chat);
     void OnFrame() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "lobby/LobbyEvents.h"
 #include "lobby/chat/ChatFramePanel.h"
 #include "lobby/chat/ChatTogglePanel.h"
+#include "lobby/chat/MissedTeamLines.h"
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/team/TeamMateContainer.h"
 #include "protocol/models/ChatPM.h"
@@ -72,10 +73,11 @@ void ChatRoot::RegisterListener() {
         SetLine(type, Models().PlayerPM()->nickname, message);
     });
     Listen(EventID::ChangeChatToggle, &ChatRoot::SetMessageToggle);
-    Listen(ProxyModelIndex::ChatPM_chatLobby, &ChatRoot::UpdateChatBubble);
+    Listen(ProxyModelIndex::ChatPM_chatLobby, [this] { TakeLine(*Models().ChatPM()->chatLobby); });
     Listen(ProxyModelIndex::ChatPM, [this](const ProxyModelUpdateEvent& wholeModel) {
-        if (ChatText::BringsNewLine(wholeModel, &ChatPM::chatLobby)) UpdateChatBubble();
+        if (ChatText::BringsNewLine(wholeModel, &ChatPM::chatLobby)) TakeLine(*Models().ChatPM()->chatLobby);
     });
+    for (const Shared<const pb::ChatDTO>& line : MissedTeamLines::instance().Take()) TakeLine(*line);
 }
 
 void ChatRoot::SetBubbleBtnActive(bool isActive) {
@@ -87,11 +89,10 @@ void ChatRoot::SetBubbleBtnActive(bool isActive) {
 
 void ChatRoot::TalkPanelOpen() { OpenScreen<ChatFramePanel>(toggle->type); }
 
-void ChatRoot::UpdateChatBubble() {
-    const pb::ChatDTO& chat = *Models().ChatPM()->chatLobby;
+void ChatRoot::TakeLine(const pb::ChatDTO& chat) {
     if (chat.chattype() == pb::WORLD) return SetLine(pb::WORLD, chat.fromwho().nickname(), chat.msg());
     if (chat.chattype() != pb::TEAM && chat.chattype() != pb::FRIEND) return;
-    CreateScreen<ChatFramePanel>()->TakeLastMessage();
+    CreateScreen<ChatFramePanel>()->TakeLine(chat);
 
     if (chat.chattype() == pb::TEAM) {
         const Shared<TeamPlayer> sender = TeamMateContainer::GetInstance().GetElementByRid(chat.fromwhouid());

@@ -32,7 +32,7 @@ private:
     void SetUIObject() override;
     void RegisterListener() override;
     void TalkPanelOpen();
-    void UpdateChatBubble();
+    void TakeLine(const pb::ChatDTO& chat);
     void SetLine(pb::ChatType type, const std::string& name, const std::string& message);
     void SetMessageToggle();
     void ShowRedPoint();

@@ -102,9 +102,7 @@ void FriendFrameComponent::GetHistoryChat() {
     }
 }
 
-void FriendFrameComponent::UpdateFriendChat() {
-    const pb::ChatDTO& chat = *Models().ChatPM()->chatLobby;
-    if (chat.chattype() != pb::FRIEND) return;
+void FriendFrameComponent::UpdateFriendChat(const pb::ChatDTO& chat) {
     const int32_t sender = chat.fromwhouid();
     if (sender == selectedUid) bubble->SetLeftBubble(BubbleType::Friend, sender, chat.msg());
     // A closed chat shows nobody anything, whichever tab it was left on.
@@ -112,8 +110,8 @@ void FriendFrameComponent::UpdateFriendChat() {
         EventManager::instance().BroadCast(EventID::RecieveFriendMessage, sender);
 }
 
+// After a lost link the line of a new friend may come before the word that he is one.
 void FriendFrameComponent::RecieveMessage(int32_t uid) {
-    if (!FriendContainer::GetInstance().HasSameRidInContainer(uid)) return;
     UnreadFriends::instance().Add(uid);
     grid->Refresh();
     EventManager::instance().BroadCast(EventID::CountRecieveFriendChat);

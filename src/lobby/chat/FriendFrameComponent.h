@@ -2,6 +2,7 @@
 // conversations, so each is fetched when its friend is selected.
 #pragma once
 
+#include "protocol/Messages.h"
 #include "ui/UIBase.h"
 
 namespace varno {
@@ -14,8 +15,7 @@ public:
 
     // 0 when the player has no friends.
     int32_t SelectedUid() const { return selectedUid; }
-    // Takes the last line that the server has sent, if it is from a friend.
-    void UpdateFriendChat();
+    void UpdateFriendChat(const pb::ChatDTO& chat);
     void OnShown() override;
 
 private:

@@ -5,9 +5,6 @@
 #include "lobby/LobbyEvents.h"
 #include "lobby/chat/BubbleComponent.h"
 #include "lobby/friends/FriendComponent.h"
-#include "lobby/team/TeamMateContainer.h"
-#include "protocol/models/ChatPM.h"
-#include "proxymodel/ProxyModelManager.h"
 #include "ui/UICell.h"
 #include "ui/list/UIGridAdapter.h"
 
@@ -48,25 +45,25 @@ void TeamFrameComponent::RegisterListener() {
     Listen(EventID::TeamMateChange, &TeamFrameComponent::RefressBubbleUI);
 }
 
-void TeamFrameComponent::SetActive(bool isActive) {
-    if (isActive) MarkTeamUnread(false);
-    UIComponent::SetActive(isActive);
+// Also when he comes back to the chat from a screen over it.
+void TeamFrameComponent::OnShown() {
+    if (IsInitialized()) MarkTeamUnread(false);
 }
 
-void TeamFrameComponent::UpdateTeamChat() {
-    const pb::ChatDTO& chat = *Models().ChatPM()->chatLobby;
-    if (chat.chattype() != pb::TEAM) return;
+void TeamFrameComponent::UpdateTeamChat(const pb::ChatDTO& chat) {
     bubble->SetLeftBubble(BubbleType::Team, chat.fromwhouid(), ChatText::GetTeamMessage(chat.msg()));
-    if (!Object().Active()) MarkTeamUnread(true);
+    if (!Object().ActiveInTree()) MarkTeamUnread(true);
 }
 
 void TeamFrameComponent::RefressBubbleUI() {
     const TeamMateContainer& team = TeamMateContainer::GetInstance();
     const bool isAlone = team.IsSoloTeam();
     members->Refresh(isAlone ? TeamMateContainer::Players() : *team.GetAllElement());
-    if (std::exchange(wasAlone, isAlone) == isAlone) return;
+    // While the link was away he may have gone from one to another.
+    const int32_t now = isAlone ? TeamPlayer::noTeam : team.GetPlayer()->teamID;
+    if (std::exchange(shownTeam, now) == now) return;
     bubble->ResetAllMessage();
-    if (isAlone) MarkTeamUnread(false);
+    MarkTeamUnread(false);
 }
 
 } // namespace varno

@@ -1,6 +1,8 @@
 // The chat's tab of the team: its members, and what they have written since it was formed.
 #pragma once
 
+#include "lobby/team/TeamMateContainer.h"
+#include "protocol/Messages.h"
 #include "ui/UIBase.h"
 
 namespace varno {
@@ -11,9 +13,8 @@ class TeamFrameComponent final : public UIBase<TeamFrameComponent> {
 public:
     enum class EWidget { GridContain, BubbleContain };
 
-    // Takes the last line that the server has sent, if it is to the team.
-    void UpdateTeamChat();
-    void SetActive(bool isActive) override;
+    void UpdateTeamChat(const pb::ChatDTO& chat);
+    void OnShown() override;
 
 private:
     void SetUIObject() override;
@@ -22,7 +23,7 @@ private:
 
     Ref<UIGridAdapter> members;
     Ref<BubbleComponent> bubble;
-    bool wasAlone = true;
+    int32_t shownTeam = TeamPlayer::noTeam;
 };
 
 } // namespace varno

@@ -2,6 +2,7 @@
 
 #include "core/values/GameStage.h"
 #include "engine/platform/Device.h"
+#include "lobby/chat/MissedTeamLines.h"
 #include "lobby/friends/UnreadFriends.h"
 #include "lobby/login/LoginPanel.h"
 #include "lobby/login/NoticePanel.h"
@@ -18,6 +19,7 @@ void LoginState::OnEnter() {
     JovReconnection::instance().Reset();
     // Another player may log in.
     UnreadFriends::instance().Clear();
+    MissedTeamLines::instance().Take();
     LoadScene("LoginScene");
 }
 

@@ -3,6 +3,7 @@
 #include "lobby/chat/BubbleCell.h"
 #include "lobby/chat/ChatFramePanel.h"
 #include "lobby/friends/FriendContainer.h"
+#include "practice/lobby/Friends.h"
 #include "practice/lobby/MadeUpPlayers.h"
 #include "support/InLobby.h"
 #include "ui/Screens.h"
@@ -102,6 +103,30 @@ TEST_F(Chat, AWholeModelBringsWhatIsNewAndNothingTwice) {
     Account().chat->chatLobby = line;
     Account().chat.ShowTo(Client());
     Play("wait 0.5 \n expect 1 times \"Let's go.\" in TeamFrame");
+
+    // A closed chat shows nobody anything, whichever tab it was left on.
+    Play(R"(touch ChatPanel/CloseBtn
+            expect no ChatRoot/RedPoint
+            let a line come from Ines to the team "Where are you?"
+            wait until ChatRoot/RedPoint
+            touch ChatRoot/TalkContent
+            expect "Where are you?" in TeamFrame
+            expect no TeamRedPoint)");
+    // While the link was away, he has left that team for another.
+    ++Account().team->uid;
+    Account().team.ShowTo(Client());
+    Play("wait 0.5 \n expect \"Ines\" in TeamFrame \n expect no \"Where are you?\"");
+}
+
+TEST_F(Chat, ALineMayComeBeforeTheWordThatItsWriterIsAFriend) {
+    practice::Account& quill = practice::MadeUpPlayer(Practice::Server(), "Quill");
+    practice::Say(Practice::Server(), quill, pb::FRIEND, "Hi", Client().userId);
+    Play("wait 0.5 \n expect no ChatRoot/RedPoint");
+    const int32_t uid = quill.player->uid;
+    Account().friends->friends[uid] =
+        MakeShared<SNSFriendPM>(SNSFriendPM{.uid = uid, .data = practice::PortraitOf(quill)});
+    Account().friends.Tell();
+    Play("wait until ChatRoot/RedPoint");
 }
 
 TEST_F(Chat, AThousandLinesTakeNoMoreCellsThanTen) {
