@@ -114,6 +114,7 @@ void Match::ShowTo(Person& person, Client& client) {
     }
     showing(person);
     person.link = &client;
+    person.isBack = true;
     // Of these two, a client waits for the one of its mode.
     IsInArena() ? titanFight.ShowQuietlyTo(client) : zones.ShowQuietlyTo(client);
     person.account.fightPlayer.ShowTo(client);
@@ -123,6 +124,7 @@ void Match::ShowTo(Person& person, Client& client) {
 
 void Match::EndLoading(Person& person) {
     person.isListening = false;
+    person.isBack = true;
     person.isLate = Runs() && !person.hasLoaded;
     person.hasLoaded = true;
     loaded(person);
@@ -235,13 +237,18 @@ Fighter* Match::SenderOf(const Person& person, uint8_t objID) {
     return fighter && MoverOf(*fighter) == &person ? fighter : nullptr;
 }
 
+void Match::Hear(Person& person) {
+    person.isListening = true;
+    if (std::exchange(person.isBack, false)) returned(person);
+}
+
 void Match::TakeUpload(Person& person, std::string bytes) {
     JovCrypt::Decode(BytesIn(bytes), scrambling);
     ByteReader reader(BytesIn(bytes));
     k_ClientSyncSnapshotPack upload;
     upload.read(reader);
     if (reader.Failed() || !person.link || !Runs()) return;
-    person.isListening = true;
+    Hear(person);
     person.secondsUnheard = 0;
 
     // It is heard before the ticks of this frame.
@@ -286,7 +293,7 @@ void Match::TakeCommand(Person& person, std::string_view bytes) {
     const FlatMessage<fb::CMDData2> command({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
     Fighter* sender = command ? SenderOf(person, static_cast<uint8_t>(command->ObjID())) : nullptr;
     if (!sender || !Runs()) return;
-    person.isListening = true;
+    Hear(person);
     Answer(*sender, command->CmdType(), BytesIn(command->CmdData()));
 }
 

@@ -96,6 +96,8 @@ public:
     Delegate<Person&> showing;
     // His client has loaded the match, for the first time or after a restart.
     Delegate<Person&> loaded;
+    // He has been shown the models, and acts on what he is told now.
+    Delegate<Person&> returned;
     // His upload tells of a vehicle; a snapshot has its players, and room for what else moves.
     Delegate<Person&, const z_VehicleData&> vehicleMoved;
     Delegate<z_SyncSnapShot&> listing;
@@ -117,6 +119,7 @@ private:
     Fighter* SenderOf(const Person& person, uint8_t objID);
     void Tick();
     void SendSnapshot();
+    void Hear(Person& person);
     void TakeMotion(Fighter& fighter, const z_ClientSyncSnapshot& record);
     void Answer(Fighter& sender, fb::CMDType type, std::span<const uint8_t> data);
 

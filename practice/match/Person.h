@@ -24,6 +24,8 @@ struct Person {
     Lag lag{};
     // His client has spoken since it loaded. What it is told before that, it keeps but does not act on.
     bool isListening = false;
+    // He has been shown the models anew. What they do not keep, he is told once he listens.
+    bool isBack = false;
     // What he has yet to hear; see News.h.
     std::shared_ptr<common_pb::PMUpdatesDTO> unheard{};
 };

@@ -11,6 +11,7 @@
 #include "practice/match/arena/Scores.h"
 #include "practice/match/arena/Strongholds.h"
 #include "practice/match/arena/Substitutes.h"
+#include "practice/match/rules/Signals.h"
 #include "practice/match/rules/belongings/Belongings.h"
 #include "practice/match/rules/belongings/Loot.h"
 #include "practice/match/rules/bots/Bots.h"
@@ -49,7 +50,7 @@ void RuleFighting(Match& match, const Terms& terms) {
     RuleSupplies(match);
     RuleFalls(match);
     RuleDoors(match);
-    RuleSignals(match);
+    match.Adopt<Signals>();
     RuleAbsences(match);
     match.Adopt<Buffs>();
     match.Adopt<Skills>();

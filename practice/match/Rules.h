@@ -46,8 +46,6 @@ void RuleFalls(Match& match);
 
 void RuleDoors(Match& match);
 
-void RuleSignals(Match& match);
-
 // What others see of somebody whose client is silent.
 void RuleAbsences(Match& match);
 

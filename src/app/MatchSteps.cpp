@@ -257,7 +257,7 @@ void LetMateAct(engine::Words& words) {
         if (!words.Take(phrase)) continue;
         const auto next = [&] { return words.AtNumber() ? words.SignedNumber() : 0; };
         const float x = next(), y = next();
-        return Signal(match, mate, type, {x, y}, ToInteger(next()));
+        return match.The<practice::Signals>().Send(mate, type, {x, y}, ToInteger(next()));
     }
     throw GameError("a mate can stand, mark, signal or show");
 }

@@ -29,6 +29,10 @@ void ChangeCursor(int32_t playerId, ECursorLook look) {
     TeamNotify(playerId, ESignalMarkType::Cursor, static_cast<int32_t>(look));
 }
 
+bool IsOnTheMap(const pb::PlayerMarkDTO& mark) {
+    return mark.marktype() == static_cast<int32_t>(ESignalBtnType::MapSignal);
+}
+
 void OnMarkUpdate() {
     const pb::PlayerMarkDTO mark = *Models().FightScenePM()->mark;
     const int32_t uid = mark.playeruid();
@@ -58,6 +62,10 @@ void OnMarkUpdate() {
 
 void BattleSignalSystem::Init() {
     subscriptions.Listen(ProxyModelIndex::FightScenePM_mark, this, [] { OnMarkUpdate(); });
+    // All others were for that moment.
+    subscriptions.Listen(ProxyModelIndex::FightScenePM, this, [] {
+        if (IsOnTheMap(*Models().FightScenePM()->mark)) OnMarkUpdate();
+    });
 }
 
 void BattleSignalSystem::UpdateLogic() {

@@ -123,7 +123,9 @@ void BattleState::BattleStart() {
     Funnel::BattleStarted();
     EventManager& events = EventManager::instance();
     events.BroadCast(EventID::Battle_Start);
-    if (JovUtility::IsTitanMode()) events.BroadCast(EventID::BattleSceneNotify, EBattleSceneMsgType::BattleStart);
+    if (JovUtility::IsTitanMode() && !JovUtility::s_is_reconnect_to_battle) {
+        events.BroadCast(EventID::BattleSceneNotify, EBattleSceneMsgType::BattleStart);
+    }
     JovGameplayFramework::instance().ProcessEvent(e_ClientGameplayEvt_InitalGame);
 
     // Titan matches spawn figures to their end, and keep the bundles until then.

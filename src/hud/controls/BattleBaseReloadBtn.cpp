@@ -12,7 +12,7 @@
 #include "engine/ui/Text.h"
 #include "game/commands/JovCommoncmdExtend.h"
 #include "hud/status/Ammunition.h"
-#include "proxymodel/ProxyModelUpdateEvent.h"
+#include "proxymodel/ProxyModelManager.h"
 
 namespace varno {
 
@@ -42,6 +42,8 @@ void BattleBaseReloadBtn::RegisterListener() {
         isStartReload = false;
         StopCount();
     });
+    // It may have been filled while the link was away, or another is in the hands.
+    Listen(ProxyModelIndex::FightScenePM, &BattleBaseReloadBtn::UpdateAmmo);
 }
 
 void BattleBaseReloadBtn::Close() {
@@ -63,13 +65,15 @@ void BattleBaseReloadBtn::ResetAmmo(bool needCheck) {
 }
 
 void BattleBaseReloadBtn::UpdateAmmo() {
-    if (curAmmo < ActiveMagazine().ammo) StopCount();
+    const Magazine magazine = ActiveMagazine();
+    if (curAmmo < magazine.ammo || curWeaponUid != magazine.weaponUid) StopCount();
     CheckAmmo();
 }
 
 void BattleBaseReloadBtn::CheckAmmo() {
     const Magazine magazine = ActiveMagazine();
     curAmmo = magazine.ammo;
+    curWeaponUid = magazine.weaponUid;
     // A wish that outlived the empty magazine would reload the full one after its first shot.
     if (curAmmo > 0)
         isStartReload = false;
@@ -105,6 +109,7 @@ void BattleBaseReloadBtn::StartCount() {
 void BattleBaseReloadBtn::StopCount() {
     state = State::Idle;
     curAmmo = ActiveMagazine().ammo;
+    curWeaponUid = ActiveMagazine().weaponUid;
     cdText->SetString("");
     fillImage->SetEnabled(false);
     fillBg->SetEnabled(false);

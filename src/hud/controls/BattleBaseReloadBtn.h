@@ -60,6 +60,7 @@ private:
     Ref<Text> cdText;
     State state = State::Idle;
     int32_t curAmmo = 0;
+    int32_t curWeaponUid = 0;
     float curTime = 0, totalTime = 0;
     int32_t curResendCount = 0;
     bool isStartReload = false; // as soon as the weapon lets it

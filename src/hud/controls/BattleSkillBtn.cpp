@@ -11,6 +11,7 @@
 #include "engine/ui/Text.h"
 #include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
+#include "proxymodel/ProxyModelManager.h"
 
 #include "economy_generated.h"
 
@@ -33,9 +34,13 @@ void BattleSkillBtn::RegisterListener() {
     Listen(EventID::Actor_Titan_DriveState_Update, [this](int32_t uid, int32_t, bool) {
         if (uid == JovUtility::GetHostPlayerId()) UpdateSkill();
     });
+    Listen(ProxyModelIndex::FightScenePM, [this] {
+        InitCd();
+        UpdateSkill();
+    });
 }
 
-// For one who comes back to a match.
+// For one who comes back to a match. Only the whole scene says it.
 void BattleSkillBtn::InitCd() {
     const int32_t host = JovUtility::GetHostPlayerId();
     if (const auto pilot = JovUtility::GetPlayerPm(host)) {

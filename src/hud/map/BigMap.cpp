@@ -16,6 +16,8 @@
 #include "hud/map/marks/SignalMarkCollection.h"
 #include "hud/map/parachute/AutoParachuteUI.h"
 #include "protocol/ClientEnums.h"
+#include "protocol/models/FightScenePM.h"
+#include "proxymodel/ProxyModelManager.h"
 #include "ui/UIWindowManager.h"
 #include "ui/touch/UIEventListener.h"
 
@@ -48,6 +50,8 @@ bool BigMap::Init() {
         autoParachute = AddWidget<AutoParachuteUI>(EWidget::AutoParachutePanel, *airLine,
                                                    *Widget(EWidget::AutoParachuteTexts), Object());
     }
+    // Who comes back to a match may have jumped before.
+    Widget(EWidget::MapGuide)->SetActive(JovUtility::IsVarnoMode() && Models().FightScenePM()->isHostPlayerSpawned);
     OnClick(EWidget::ReturnBtn, EventID::BattleMap_BigMap_Close);
     const Ref<UIDragEventListener> picture = UIDragEventListener::Get(&mapTrans->Object());
     picture->SetEvent(UIEventType::Drag, this, &BigMap::OnMapDrag);

@@ -26,6 +26,8 @@ bool BattleRebornWidget::Init() {
     titanWidget = AddWidget<BattleRebornTitanWidget>(EWidget::TitanRoot);
     frameTrans = Widget<Rectangle>(EWidget::Frame);
     contentTrans = Widget<Rectangle>(EWidget::Content);
+    // He may come back to the match dead.
+    OnDetailReport();
     return true;
 }
 
@@ -36,7 +38,7 @@ void BattleRebornWidget::RegisterListener() {
     Listen(EventID::Actor_Reborn, [this](int32_t uid) {
         if (uid == JovUtility::GetHostPlayerId()) SetActive(false);
     });
-    Listen(ProxyModelIndex::TitanScenePM_killDetailReport, &BattleRebornWidget::OnDetailReport);
+    Follow(ProxyModelIndex::TitanScenePM_killDetailReport, &BattleRebornWidget::OnDetailReport);
 }
 
 void BattleRebornWidget::StartCount() {

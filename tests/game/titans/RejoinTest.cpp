@@ -7,6 +7,7 @@
 #include "net/session/JovLobbyClient.h"
 #include "practice/match/Stage.h"
 #include "practice/match/arena/Arena.h"
+#include "practice/match/arena/Substitutes.h"
 #include "practice/match/rules/fighting/Damage.h"
 #include "view/camera/CameraSystem.h"
 
@@ -194,6 +195,24 @@ TEST_F(ArenaRejoin, ASubstituteHasTakenHisPlaceMeanwhile) {
         EXPECT_TRUE(Players().GetPlayer(pilot->record->spawnTitan->uid));
         Play("expect \"" + pilot->record->nickname + "\" in TitanBattleInfoPanel");
     }
+}
+
+TEST_F(ArenaRejoin, TheMapShowsWhoHasTakenAMatesPlaceMeanwhile) {
+    Enter("of teams");
+    Play("expect 3 times MiniMap/OtherObj");
+    Referee().The<practice::Substitutes>().Replace(practice::Stage(Referee()).Mate(1));
+    Play("cut the link of the match \n wait 4 \n expect 3 times MiniMap/OtherObj");
+}
+
+TEST_F(ArenaRejoin, HeIsToldWhoHasKilledHimMeanwhile) {
+    Enter();
+    Play(R"(kill the player by an enemy
+            cut the link of the match
+            wait 2
+            expect RebornWidget/KillerRoot
+            wait until touchable JumpBtn)");
+    StartAnew("kill the player by an enemy");
+    Play("expect RebornWidget/KillerRoot \n expect no \"The battle begins!\"");
 }
 
 TEST_F(ArenaRejoin, AStrongholdShowsWhoHasTakenItMeanwhile) {

@@ -57,6 +57,10 @@ KnockDowns::KnockDowns(Match& match) : match(match) {
     match.died.Add(this, &KnockDowns::OnDeath);
     match.secondPassed.Add(this, &KnockDowns::Bleed);
     match.ticked.Add(this, &KnockDowns::Advance);
+    match.returned.Add(this, [this](const Person& person) {
+        const Case* his = cases.Find(person.fighter.Uid());
+        if (his && his->helper) TellPatient(person.fighter);
+    });
 }
 
 // ---- Going down

@@ -6,6 +6,8 @@
 
 #include "varno_pb.pb.h"
 
+#include <algorithm>
+
 namespace varno {
 
 DESCRIBE(BattleMapBaseSignalWidget, UIComponent) {}
@@ -59,6 +61,10 @@ bool BattleMapPlayerSignalWidget::Init() {
 
 void BattleMapPlayerSignalWidget::RegisterListener() {
     Listen(ProxyModelIndex::TitanScenePM_substituteTrigger, &BattleMapPlayerSignalWidget::OnSubstituteTrigger);
+    // The word who has taken whose place is lost with a link. Either of these may come first.
+    for (const auto model : {ProxyModelIndex::TitanScenePM, ProxyModelIndex::FightScenePM}) {
+        Listen(model, &BattleMapPlayerSignalWidget::CatchUp);
+    }
 }
 
 void BattleMapPlayerSignalWidget::OnSubstituteTrigger() {
@@ -69,6 +75,17 @@ void BattleMapPlayerSignalWidget::OnSubstituteTrigger() {
                               JovUtility::IsHostTeam(newcomer) == (campType == ECampType::Host);
         ReleaseMark(change.playertoreplace());
         if (isOfCamp && JovUtility::GetPlayerPm(newcomer)) AddPlayer(newcomer);
+    }
+}
+
+void BattleMapPlayerSignalWidget::CatchUp() {
+    std::vector<int32_t> list;
+    const std::span<const int32_t> members = JovUtility::GetTeamMemberIdList(campType, list);
+    for (const auto& [uid, mark] : markMap) {
+        if (std::ranges::find(members, uid) == members.end()) ReleaseMark(uid);
+    }
+    for (const int32_t uid : members) {
+        if (!markMap.Find(uid) && JovUtility::GetPlayerPm(uid)) AddPlayer(uid);
     }
 }
 

@@ -36,6 +36,7 @@ private:
     bool Init() override;
     void RegisterListener() override;
     void OnSubstituteTrigger();
+    void CatchUp();
     void AddPlayer(int32_t uid);
 
     ECampType campType = ECampType::Host;
