@@ -129,7 +129,7 @@ TEST_F(PracticePeople, HearOfEachOtherButNotWhatIsPersonal) {
 
     Land();
     Forget();
-    Signal(match, robin.Fighter(), ESignalBtnType::Flee, {0.5f, 0.5f});
+    match.The<practice::Signals>().Send(robin.Fighter(), ESignalBtnType::Flee, {0.5f, 0.5f});
     Give(match, wren.Fighter(), {.rid = 15001});
     Hurt(match, sam.Fighter(), {.damage = 10});
     RunOnline(0.3);
