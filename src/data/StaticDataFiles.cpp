@@ -378,7 +378,10 @@ void StaticDataManager::LoadLocalData() {
 void StaticDataManager::LoadStruct(std::string_view filename, std::vector<uint8_t> data) {
     std::optional<std::vector<uint8_t>> tables = UnpackFile(std::move(data));
     auto open = Files::ByRoot().find(FileSystem::EraseExtension(filename));
-    if (tables && open == Files::ByRoot().end()) return; // a file that no table belongs to any more
+    if (tables && open == Files::ByRoot().end()) {
+        if (std::ranges::count(StaticDataManifest::filesWithoutTable, filename) > 0) return;
+        return Faults::Report("nobody reads {}: its table needs a line in Files::ByRoot", filename);
+    }
     int32_t rows = tables ? open->second(*this, *tables) : -1;
     if (rows < 0) {
         Faults::Report("====Error: {} is broken", filename);

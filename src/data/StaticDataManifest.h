@@ -10,6 +10,9 @@ namespace varno {
 struct StaticDataManifest {
     static const std::array<std::string_view, 80> fileList;
     static constexpr int fileListSize = 80;
+    // Asked for like the others, though no table belongs to them any more.
+    static constexpr std::array<std::string_view, 3> filesWithoutTable = {
+        "TFxCompleteConsumeList_FBS.flat", "TitanFirearmList_FBS.flat", "TitanInfoList_FBS.flat"};
 };
 
 } // namespace varno

@@ -15,6 +15,7 @@ using nlohmann::json;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::UnorderedElementsAre;
 
 static std::vector<uint8_t> Read(const std::filesystem::path& path) {
     std::ifstream in(path, std::ios::binary);
@@ -43,6 +44,19 @@ TEST(Content, MistakesNameTheirFileAndRow) {
                             "ShopSkill.json, rid 52001: skillID 39999 is no Skill",
                             "TFxTitan.json, rid 71001: res.icon Icons/Nobody is no picture",
                             "TFxTitan.json, rid 71001: res.title -5 is no text"));
+}
+
+TEST(Content, RefusesWhatTheGameCouldMakeNothingOf) {
+    pack::Content content;
+    content.Change("Firearms", json::parse(R"([{"rid": 13001, "art": null, "firearmsType": 17}])"));
+    content.Change("GameConfig", json::parse(R"({"scoreMax": 0, "timePrice": [{"minTime": 0}]})"));
+    content.Change("ShopSkill", json::parse(R"([{"rid": 50001}])"));
+    EXPECT_THAT(content.Check(),
+                UnorderedElementsAre(
+                    "Firearms.json, rid 13001: firearmsType 17 is none of 11-16",
+                    "Firearms.json, rid 13001: it has no art", "GameConfig.json: it has no timePrice.cash",
+                    "GameConfig.json: it has no timePrice.scale", "GameConfig.json: scoreMax 0 is none of 1-2147483647",
+                    "ShopSkill.json, rid 50001: another shop table has an offer with this rid"));
 }
 
 TEST(Content, FilesHoldWhatWasWritten) {

@@ -20,8 +20,8 @@ namespace {
 namespace fs = std::filesystem;
 using nlohmann::json;
 
-// Files that the game asks for although it has no table for them.
-const std::set<std::string_view> withoutTable = {"TFxCompleteConsume", "TitanFirearm", "TitanInfo"};
+// Their rids come from one list of the server.
+const std::set<std::string_view> shopTables = {"ShopItem", "ShopSkill", "ShopAgent", "ShopTitan"};
 
 // Comments are allowed. A name that stands twice in one object is a mistake, which the parser alone would pass over.
 json ReadJson(const fs::path& file) {
@@ -63,9 +63,11 @@ std::string TableOf(std::string_view file) {
     return std::string(file.substr(0, end == file.npos ? file.rfind('.') : end));
 }
 
+bool HasTable(std::string_view file) { return std::ranges::count(StaticDataManifest::filesWithoutTable, file) == 0; }
+
 // The files without a table hold an empty one, of any type.
 std::string RootOf(std::string_view file) {
-    return withoutTable.contains(TableOf(file)) ? "Vec3" : std::string(FileSystem::EraseExtension(file));
+    return !HasTable(file) ? "Vec3" : std::string(FileSystem::EraseExtension(file));
 }
 
 } // namespace
@@ -158,7 +160,7 @@ std::vector<std::string> Content::Check() const {
     std::set<std::string> known;
     for (std::string_view file : StaticDataManifest::fileList) {
         std::string table = *known.insert(TableOf(file)).first;
-        if (withoutTable.contains(table)) continue;
+        if (!HasTable(file)) continue;
         if (!tables.contains(table) || tables.at(table).empty()) mistakes.push_back(table + ".json: it has no row");
     }
     for (const auto& [table, rows] : tables) {
@@ -173,10 +175,14 @@ std::vector<std::string> Content::Check() const {
         } catch (const std::runtime_error& error) {
             mistakes.push_back(where + error.what());
         }
+        schema.VisitMistakes(table, row, [&](const std::string& mistake) { mistakes.push_back(where + mistake); });
         std::string field = schema.IdField(table);
         if (!row.contains(field) || !row[field].is_number_integer()) return;
         const std::string id = row[field].dump();
         if (!ids[table].insert(id).second) mistakes.push_back(where + "this " + field + " was there before");
+        if (shopTables.contains(table) && !ids["offer"].insert(id).second) {
+            mistakes.push_back(where + "another shop table has an offer with this " + field);
+        }
         if (schema.IsItem(table)) ids["item"].insert(id);
     });
     ForEachRow([&](const std::string& table, const json& row, const std::string& where) {

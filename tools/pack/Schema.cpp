@@ -23,6 +23,43 @@ flatbuffers::IDLOptions Options() {
     return options;
 }
 
+using flatbuffers::FieldDef;
+using nlohmann::json;
+
+// Calls visit(field, path, value) for all that a value holds, down to its innermost tables and one by one where it is a
+// list, and with nothing for what it needs and lacks.
+template<class Visit>
+void VisitFields(const flatbuffers::StructDef& table, const json& value, const std::string& path, const Visit& visit) {
+    for (const FieldDef* field : table.fields.vec) {
+        const auto found = value.find(field->name);
+        if (found == value.end()) {
+            if (field->attributes.Lookup("needed")) visit(*field, path + field->name, json());
+            continue;
+        }
+        const auto each = [&](const json& one) {
+            const flatbuffers::StructDef* nested = field->value.type.struct_def;
+            if (nested && one.is_object()) VisitFields(*nested, one, path + field->name + ".", visit);
+            visit(*field, path + field->name, one);
+        };
+        if (found->is_array()) {
+            for (const json& one : *found) each(one);
+        } else {
+            each(*found);
+        }
+    }
+}
+
+// "0 11-15"
+bool IsAmong(int64_t number, const std::string& allowed) {
+    std::istringstream list(allowed);
+    for (std::string run; list >> run;) {
+        const size_t dash = run.find('-', 1);
+        const int64_t first = std::stoll(run), last = dash == run.npos ? first : std::stoll(run.substr(dash + 1));
+        if (number >= first && number <= last) return true;
+    }
+    return false;
+}
+
 } // namespace
 
 Schema::Schema(const std::filesystem::path& folder) : parser(std::make_unique<flatbuffers::Parser>(Options())) {
@@ -88,30 +125,24 @@ std::string Schema::Print(const std::string& table, std::span<const uint8_t> byt
 
 void Schema::VisitReferences(const std::string& table, const nlohmann::json& value,
                              const ReferenceVisitor& visit) const {
-    Visit(*Find(table), value, "", visit);
+    VisitFields(*Find(table), value, "", [&](const FieldDef& field, const std::string& path, const json& content) {
+        const flatbuffers::Value* target = field.attributes.Lookup("ref");
+        if (target && content.is_number_integer()) visit(path, target->constant, content.dump());
+        if (target && content.is_string()) {
+            std::istringstream list(content.get<std::string>());
+            for (std::string id; std::getline(list >> std::ws, id, ',');) visit(path, target->constant, id);
+        }
+    });
 }
 
-void Schema::Visit(const flatbuffers::StructDef& table, const nlohmann::json& value, const std::string& path,
-                   const ReferenceVisitor& visit) const {
-    for (const auto& [name, content] : value.items()) {
-        const flatbuffers::FieldDef* field = table.fields.Lookup(name);
-        if (!field) continue; // building the table will complain
-        const flatbuffers::Value* target = field->attributes.Lookup("ref");
-        const flatbuffers::StructDef* nested = field->value.type.struct_def;
-        auto each = [&](const nlohmann::json& one) {
-            if (nested && one.is_object()) Visit(*nested, one, path + name + ".", visit);
-            if (target && one.is_number_integer()) visit(path + name, target->constant, one.dump());
-            if (target && one.is_string()) {
-                std::istringstream list(one.get<std::string>());
-                for (std::string id; std::getline(list >> std::ws, id, ',');) visit(path + name, target->constant, id);
-            }
-        };
-        if (content.is_array()) {
-            for (const nlohmann::json& one : content) each(one);
-        } else {
-            each(content);
+void Schema::VisitMistakes(const std::string& table, const nlohmann::json& value, const MistakeVisitor& visit) const {
+    VisitFields(*Find(table), value, "", [&](const FieldDef& field, const std::string& path, const json& content) {
+        if (content.is_null()) return visit("it has no " + path);
+        const flatbuffers::Value* allowed = field.attributes.Lookup("oneOf");
+        if (allowed && content.is_number_integer() && !IsAmong(content.get<int64_t>(), allowed->constant)) {
+            visit(path + " " + content.dump() + " is none of " + allowed->constant);
         }
-    }
+    });
 }
 
 } // namespace varno::pack

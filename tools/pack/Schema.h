@@ -41,11 +41,13 @@ public:
         std::function<void(const std::string& field, const std::string& target, const std::string& id)>;
     void VisitReferences(const std::string& table, const nlohmann::json& value, const ReferenceVisitor& visit) const;
 
+    // Calls visit(what is wrong) for every value that lacks a part, or is a number that its field can't have.
+    using MistakeVisitor = std::function<void(const std::string& mistake)>;
+    void VisitMistakes(const std::string& table, const nlohmann::json& value, const MistakeVisitor& visit) const;
+
 private:
     const flatbuffers::StructDef* Find(const std::string& table) const;
     void SetRoot(const std::string& table) const;
-    void Visit(const flatbuffers::StructDef& table, const nlohmann::json& value, const std::string& path,
-               const ReferenceVisitor& visit) const;
 
     std::unique_ptr<flatbuffers::Parser> parser;
     std::vector<uint8_t> binary; // the schema itself, to verify what is printed

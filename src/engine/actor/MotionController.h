@@ -58,7 +58,6 @@ public:
     void Equip();
 
     // With the flag it is down: on its knee, as without a pilot, or fallen after the motion "Destroy".
-    bool DeathFlag() const { return down; }
     void SetDeathFlag(bool on);
 
     // What the animator shows, whoever has written its phases.

@@ -11,16 +11,7 @@
 
 namespace engine {
 
-// Quotient and remainder for divisors that come from data: zero is a logged error, and the lowest number divided
-// by -1 wraps like every other sum in the game.
-template<std::integral T> constexpr T Div(T dividend, T divisor) {
-    if (divisor == 0) ThrowDivisionByZero();
-    if constexpr (std::is_signed_v<T>) {
-        if (divisor == -1) return static_cast<T>(-dividend);
-    }
-    return dividend / divisor;
-}
-
+// The remainder for a divisor that comes from data: zero is a logged error, and -1 leaves 0 whatever is divided.
 template<std::integral T> constexpr T Mod(T dividend, T divisor) {
     if (divisor == 0) ThrowDivisionByZero();
     if constexpr (std::is_signed_v<T>) {

@@ -124,7 +124,6 @@ void Physics::Ignore(Collider& one, Collider& other, bool ignored) {
 }
 
 Vec3 Physics::Gravity() { return PhysicsWorld::The().gravity; }
-void Physics::SetGravity(Vec3 to) { PhysicsWorld::The().gravity = to; }
 
 void Physics::Step() { PhysicsWorld::The().Step(Time::Step()); }
 void Physics::TellContacts() { PhysicsWorld::The().contacts.Tell(); }

@@ -58,7 +58,6 @@ public:
     static void Ignore(Collider& one, Collider& other, bool ignored = true);
 
     static Vec3 Gravity();
-    static void SetGravity(Vec3 to);
 
 private:
     friend class Loop;

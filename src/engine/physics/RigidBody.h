@@ -55,11 +55,9 @@ public:
     void Sleep();
     void Wake();
 
-    // Seen from its object, without its scale. Both come from the solid colliders until they are set.
+    // Seen from its object, without its scale. It comes from the solid colliders until it is set.
     Vec3 CenterOfMass() const { return centerOfMass; }
     void SetCenterOfMass(Vec3 to);
-    Vec3 InertiaTensor() const;
-    void SetInertiaTensor(Vec3 to) { ownInertia = to; }
 
     void OnCreated() override;
     void OnShown() override;
@@ -95,7 +93,6 @@ private:
     Vec3 centerOfMass{};
     bool ownCenter = false;
     Vec3 inertiaPerMass{1, 1, 1};
-    std::optional<Vec3> ownInertia;
     // Who moves further in a step than this one is thick could pass through a wall.
     const Collider* thinnest = nullptr;
     float thickness = 0;

@@ -63,15 +63,6 @@ Mesh& SceneList::Quads(Vec3 at, const Shared<Texture>& texture, Blend blend) {
     return *mesh;
 }
 
-void SceneList::AddFacing(Mesh& to, Vec3 center, Vec2 size, Color color, float roll, Vec4 uv) const {
-    const Quat turn = camera->Object().Rotation() * FromAxisAngle(Forward, roll);
-    const Vec3 right = turn * Right * size.x / 2.0f, up = turn * Up * size.y / 2.0f;
-    to.AddQuad({-1, -1, 2, 2}, uv, ToBytes(color));
-    for (Vertex& corner : std::span(to.vertices).last(4)) {
-        corner.position = center + right * corner.position.x + up * corner.position.y;
-    }
-}
-
 void SceneList::AddShadowSpot(Vec3 center, Vec3 normal, float radius, float strength) {
     // All spots are one piece, behind whatever else is see-through.
     if (!spots) spots = &Quads(Vec3(1e9f));

@@ -4,7 +4,7 @@
 // ScenePainter draws it. Smoke, tracers and the like are see-through quads, made anew for every picture:
 //
 //     void Puff::Show(SceneList& list) {
-//         if (list.Sees(place, size)) list.AddFacing(list.Quads(place, texture), place, Vec2(size), color);
+//         if (list.Sees(place, size)) FillWithPlaces(list.Quads(place, texture));
 //     }
 
 #include "engine/picture/Frustum.h"
@@ -70,8 +70,6 @@ public:
     // An empty mesh, to be filled with places in the world: unlit, seen from both sides, drawn in the order of its
     // triangles. `at` decides what else it covers.
     Mesh& Quads(Vec3 at, const Shared<Texture>& texture = {}, Blend blend = Blend::Cover);
-    // A quad that faces the camera. `uv` is left, bottom, right, top.
-    void AddFacing(Mesh& to, Vec3 center, Vec2 size, Color color, float roll = 0, Vec4 uv = {0, 0, 1, 1}) const;
     void AddShadowSpot(Vec3 center, Vec3 normal, float radius, float strength);
 
 private:

@@ -52,7 +52,6 @@ struct Sprite {
     float pixelsPerUnit = 100;
     Alpha alpha = Alpha::Within;
 
-    bool HasBorder() const { return border != Vec4(0); }
     // Left, bottom, right, top of `textureArea` in texture coordinates.
     Vec4 OuterUv() const;
 };

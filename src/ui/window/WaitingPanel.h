@@ -7,7 +7,8 @@
 
 namespace varno {
 
-// The reasons to wait.
+// The reasons to wait. One that the server may answer with an error belongs to the list in MessageListener.cpp too,
+// which ends the wait then.
 enum class WaitingID {
     Login,
     LobbyReconnection,

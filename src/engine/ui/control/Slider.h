@@ -17,7 +17,6 @@ public:
     float Maximum() const { return maximum; }
     void SetMinimum(float to);
     void SetMaximum(float to);
-    bool WholeNumbers() const { return wholeNumbers; }
     void SetWholeNumbers(bool to);
 
     // Reaches from the beginning of its parent to the value.
