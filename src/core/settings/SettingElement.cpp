@@ -20,9 +20,14 @@ void SettingElement::RevokeValue() {
 
 void SettingElement::SaveValue() {
     if (!m_isDirty) return;
+    StoreValue();
+    Preferences::Flush();
+}
+
+void SettingElement::StoreValue() {
+    if (!m_isDirty) return;
     OnSaveValue();
     m_isDirty = false;
-    Preferences::Flush();
 }
 
 template<class T> SettingValue<T>::SettingValue(std::string key, T defaultValue)
@@ -107,7 +112,7 @@ void SettingGroup::OnResetValue() {
 }
 
 void SettingGroup::OnSaveValue() {
-    for (SettingElement* part : Parts()) part->SaveValue();
+    for (SettingElement* part : Parts()) part->StoreValue();
 }
 
 SettingVector3::SettingVector3(const std::string& key, Vec3 defaultValue)

@@ -40,6 +40,8 @@ public:
     void ResetValue() { OnResetValue(); }
     // Writes the preferences down when it is dirty.
     void SaveValue();
+    // The first half of that. Whoever saves several at once writes them down once, with Preferences::Flush().
+    void StoreValue();
 
 protected:
     virtual void OnRevokeValue() = 0;

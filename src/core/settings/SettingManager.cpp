@@ -3,6 +3,7 @@
 #include "core/system/Deployment.h"
 #include "core/text/I18NType.h"
 #include "engine/object/GameObject.h"
+#include "engine/platform/Preferences.h"
 
 #include <fmt/core.h>
 
@@ -58,7 +59,8 @@ SettingManager::SettingManager() {
 }
 
 void SettingManager::Save() {
-    for (auto& [type, element] : m_elementDic) element->SaveValue();
+    for (auto& [type, element] : m_elementDic) element->StoreValue();
+    Preferences::Flush();
 }
 
 void SettingManager::LoadUI(ESettingType type, GameObject& control) const {

@@ -1,6 +1,7 @@
 #include "hud/guide/TutorialScript.h"
 
 #include "battle/entity/JovAbstractPlayer.h"
+#include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/player/EHideFlagType.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/zone/JovDamageArea.h"
@@ -38,6 +39,7 @@ void TutorialScript::Step::Describe(Fields<Step>& fields) {
     fields("marker", &Step::marker);
     fields("zone", &Step::zone);
     fields("until", &Step::until);
+    fields("ofTwoWeapons", &Step::ofTwoWeapons);
 }
 
 DESCRIBE(TutorialScript, UIComponent) {
@@ -85,6 +87,11 @@ int32_t IndexInInventory(const Ref<GameObject>& part) {
     return -1;
 }
 
+bool HasTwoWeapons() {
+    const Ref<JovAbstractPlayer> titan = JovUtility::GetPlayerTitanEntity(JovUtility::GetHostPlayerId());
+    return titan && titan->WeaponModule().GetWeapon(1);
+}
+
 int32_t BitInInventory(const Ref<GameObject>& part) { return part ? 1 << IndexInInventory(part) : 0; }
 
 } // namespace
@@ -111,13 +118,24 @@ const TutorialScript::Step* TutorialScript::Current() const {
 }
 
 void TutorialScript::OnFrame() {
-    if (!Current() || !JovUtility::IsHostPlayerValid() || !IsReached(Current()->until)) return;
+    if (!Current() || !JovUtility::IsHostPlayerValid()) return;
+    HideFromTheDead();
+    if (isHidden || !IsReached(Current()->until)) return;
     CommonUISound::instance().Play(CommonUISound::E_OK);
     Next();
 }
 
+// His killer and the countdown are what he looks at, and nothing that the hints name is there.
+void TutorialScript::HideFromTheDead() {
+    const auto state = JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId())->playerState;
+    const bool isDead = state == E_PLAYER_ST_DEAD;
+    if (std::exchange(isHidden, isDead) == isDead) return;
+    isDead ? EventManager::instance().BroadCast(EventID::GuideReset) : Show(*Current());
+}
+
 void TutorialScript::Next() {
     ++index;
+    if (Current() && Current()->ofTwoWeapons && !HasTwoWeapons()) ++index;
     if (marker) std::exchange(marker, nullptr)->Destroy();
     EventManager& events = EventManager::instance();
     events.BroadCast(EventID::GuideReset);

@@ -27,6 +27,8 @@ public:
         // The rids of an area trigger and a damage area of the tutorial's row.
         int32_t marker = 0, zone = 0;
         Goal until = Goal::Touched;
+        // Left out for a titan with a single one.
+        bool ofTwoWeapons = false;
 
         static void Describe(Fields<Step>& fields);
     };
@@ -41,6 +43,7 @@ private:
     const std::vector<Step>& Steps() const;
     // Null before the first and after the last.
     const Step* Current() const;
+    void HideFromTheDead();
     void Next();
     void Show(const Step& step);
     bool IsReached(Goal goal) const;
@@ -49,7 +52,7 @@ private:
 
     int32_t index = -1;
     Ref<GameObject> marker;
-    bool isNearItem = false;
+    bool isNearItem = false, isHidden = false;
 };
 
 } // namespace varno

@@ -1,6 +1,7 @@
 #include "hud/layout/BattleUISetPanel.h"
 
 #include "core/objects/Inventory.h"
+#include "engine/platform/Preferences.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/control/Slider.h"
 #include "hud/HudEvents.h"
@@ -123,6 +124,7 @@ void BattleUISetPanel::ResetValue() {
 
 void BattleUISetPanel::SaveValue() {
     for (const Ref<SetableWidget>& widget : widgets) widget->SaveWidget();
+    Preferences::Flush();
     EventManager::instance().BroadCast(EventID::BattleUISetPanel_ApplyChange);
     MessageBox::Tell(layoutSavedId);
 }

@@ -63,7 +63,7 @@ void SetableWidget::SaveWidget() {
     setting.SetPosition(Object().LocalPosition());
     setting.SetScale(Object().LocalScale().x);
     setting.SetApply(true);
-    setting.SaveValue();
+    setting.StoreValue();
 }
 
 } // namespace varno

@@ -10,6 +10,8 @@
 #include "protocol/EntityStates.h"
 #include "view/camera/CameraSystem.h"
 
+#include "titan_generated.h"
+
 #include <algorithm>
 
 namespace varno {
@@ -74,13 +76,13 @@ void BattlePoisonNotifyWidget::Announce(EBattleSceneMsgType type) {
 // The server picks the mode, and the loading screen that explains it may be gone in a second.
 void BattlePoisonNotifyWidget::SayTheGoal() {
     constexpr int32_t goalAlone = 923930, goalOfStrongholds = 923931;
-    if (JovUtility::IsTitanSoloMode()) Say(goalAlone, false);
+    if (JovUtility::IsTitanSoloMode()) Say(goalAlone, false, {JovUtility::GetCurrentTitanLevelData()->FightScore()});
     if (JovUtility::IsTitanStrongholdMode()) Say(goalOfStrongholds, false);
 }
 
-void BattlePoisonNotifyWidget::Say(int32_t textId, bool showBg) {
+void BattlePoisonNotifyWidget::Say(int32_t textId, bool showBg, TextValues values) {
     Lent<BattlePoisonNotifyInfo> info = FetchInfo();
-    info->notifyStr = NoticeText(textId);
+    info->notifyStr = NoticeText(textId, values);
     info->showBg = showBg;
     AddInfo(std::move(info));
 }

@@ -3,6 +3,7 @@
 // What concerns everybody: the zone, air drops, the beginning and the end.
 
 #include "battle/EBattleSceneMsgType.h"
+#include "core/text/FormatText.h"
 #include "ui/notify/NotifyWidget.h"
 #include "ui/notify/SimpleNotifyCell.h"
 
@@ -29,7 +30,7 @@ class BattlePoisonNotifyWidget final : public NotifyWidget<BattlePoisonNotifyCel
                       const Shared<AreaCircle>& preSafe);
     void Announce(EBattleSceneMsgType type);
     void SayTheGoal();
-    void Say(int32_t textId, bool showBg);
+    void Say(int32_t textId, bool showBg, TextValues values = {});
 };
 
 } // namespace varno
