@@ -219,7 +219,8 @@ float Titans::ShareThatGetsThrough(const Titan& titan, const Blow& blow) const {
     const float stopped = titan.bonuses.Raise(&fbs::TFxTitanConfig::TitanAttributeShieldDamageReduceEnum,
                                               titan.level->ShieldDamageReduce());
     return FactorOnTitans(blow.weaponRid) * (isHead && weakness ? weakness->Head() : 1) *
-           (blow.attacker->person ? 1 : mildnessOfBots) * match.The<Buffs>().FactorOf(*blow.attacker, Buffs::Damage) *
+           (IsMild(match, *blow.attacker) ? mildnessOfBots : 1) *
+           match.The<Buffs>().FactorOf(*blow.attacker, Buffs::Damage) *
            (titan.record->shield > 0 ? 1 - Clamp01(stopped) : 1);
 }
 

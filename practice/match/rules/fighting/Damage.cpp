@@ -13,7 +13,6 @@ namespace practice {
 
 namespace {
 
-// Bots never miss by nerves, and a practice is for learning.
 constexpr float mildnessOfBots = 0.25f;
 
 struct BodyPart {
@@ -44,7 +43,7 @@ float ShareThatGetsThrough(Match& match, const Fighter& victim, const Blow& blow
     const float percentStopped =
         static_cast<float>(worn ? data.GetEquipment(worn->rid)->Armor() : 0) + buffs.SumOf(victim, Buffs::Armour);
     const float weakness = (*Row(data.GetFightSceneConfig()->PilotWeakness()).*part.weakness)();
-    const float strength = blow.attacker->person ? 1 : mildnessOfBots;
+    const float strength = IsMild(match, *blow.attacker) ? mildnessOfBots : 1;
     return weakness * strength * buffs.FactorOf(*blow.attacker, Buffs::Damage) * Clamp01(1 - percentStopped / 100);
 }
 
@@ -57,6 +56,13 @@ void CountKill(Match& match, Fighter& killer) {
 }
 
 } // namespace
+
+// Bots never miss by nerves, and a practice is for learning. But in an arena one comes back at once, and a match that
+// nobody can lose is none. His mates leave it to him, but for the strongholds: alone he could not hold even one.
+bool IsMild(const Match& match, const Fighter& attacker) {
+    if (attacker.person || match.scene.fightMode == pb::TITAN_STRONGHOLD) return false;
+    return !match.IsInArena() || !match.IsEnemyOfAll(attacker);
+}
 
 Fighter* FindVictim(Match& match, const Fighter& attacker, int32_t uid) {
     const Titan* titan = match.The<Titans>().all.Find(uid);

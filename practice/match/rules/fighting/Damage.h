@@ -24,6 +24,9 @@ struct Target {
 };
 Target FindTarget(Match& match, const Fighter& attacker, int32_t uid);
 
+// A bot who does people less harm than he could.
+bool IsMild(const Match& match, const Fighter& attacker);
+
 void Hurt(Match& match, Fighter& victim, const Blow& blow);
 void Hurt(Match& match, Target target, const Blow& blow);
 // Whom a car or a titan has met, as its driver's client says. Riders are safe, and so is who is nowhere near it.
