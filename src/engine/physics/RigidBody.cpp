@@ -131,6 +131,8 @@ void RigidBody::SetCenterOfMass(Vec3 to) {
     TakePlace();
 }
 
+Vec3 RigidBody::InertiaTensor() const { return inertiaPerMass * std::max(mass, lightest); }
+
 void RigidBody::Weigh() {
     struct Part {
         const btCollisionShape* shape;
@@ -183,7 +185,7 @@ void RigidBody::TakePlace() {
 void RigidBody::BeginStep(Vec3 gravity, float seconds) {
     const float weight = std::max(mass, lightest);
     solid->setCollisionFlags(kinematic ? btCollisionObject::CF_KINEMATIC_OBJECT : 0);
-    solid->setMassProps(kinematic ? 0 : weight, ToBullet(kinematic ? Vec3() : inertiaPerMass * weight));
+    solid->setMassProps(kinematic ? 0 : weight, ToBullet(kinematic ? Vec3() : InertiaTensor()));
     solid->updateInertiaTensor();
     stepBegan = FromBullet(solid->getWorldTransform().getOrigin());
 

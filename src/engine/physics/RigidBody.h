@@ -58,6 +58,7 @@ public:
     // Seen from its object, without its scale. It comes from the solid colliders until it is set.
     Vec3 CenterOfMass() const { return centerOfMass; }
     void SetCenterOfMass(Vec3 to);
+    Vec3 InertiaTensor() const;
 
     void OnCreated() override;
     void OnShown() override;
