@@ -81,8 +81,8 @@ TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
     Play("let hours pass 0.2");
     EXPECT_EQ(openDays(), 2);
 
-    // With the first task's 10, just enough for the second chest.
-    Account().player->challengeCurrentActive = 110;
+    // With the 10 for each day in the lobby, just enough for the second chest.
+    Account().player->challengeCurrentActive = 100;
     Account().player.Tell();
     Play(R"(touch ChallengeBtn
             expect "Time left"
@@ -94,6 +94,9 @@ TEST_F(Quests, TheChallengeOpensADayAtATimeAndEndsWithTheBestChest) {
             touch Tips/ReceiveBtn
             expect "Claim the rewards of your tasks first."
             touch Tips/Close
+            touch RecieveBtn
+            touch GetItemDialog/ConfirmBtn
+            touch "Day 2"
             touch RecieveBtn
             touch GetItemDialog/ConfirmBtn
             touch LastReward
