@@ -45,7 +45,6 @@ SettingManager::SettingManager() {
     Add<SettingBool>(IsLockMode, true);
     Add<SettingBool>(IsShowShootMode, true);
     // The sceneUUId of the one over which the titan's tutorial lies, until that has come to its end.
-    Add<SettingString>(TitanGuideMatch, "");
 
     for (EBattleType screen : {EBattleType::Survival, EBattleType::Titan}) {
         for (int32_t i = 0; i < static_cast<int32_t>(EBattleUISetWidgetType::Count); ++i) {

@@ -39,7 +39,6 @@ enum class ESettingType : int32_t {
     IsAutoShoot,
     IsLockMode,
     IsShowShootMode,
-    TitanGuideMatch,
     // From here on the layout of the battle screens, see LayoutSetting.
     BattleUISet_Start
 };

@@ -55,7 +55,7 @@ public:
     void Sleep();
     void Wake();
 
-    // Seen from its object, without its scale. It comes from the solid colliders until it is set.
+    // Seen from its object, without its scale. Both come from the solid colliders, the first until it is set.
     Vec3 CenterOfMass() const { return centerOfMass; }
     void SetCenterOfMass(Vec3 to);
     Vec3 InertiaTensor() const;

@@ -7,14 +7,15 @@
 #include "battle/stronghold/JovStrongholdManager.h"
 #include "battle/titan/TitanReactions.h"
 #include "battle/vehicle/JovVehicle.h"
-#include "core/settings/SettingManager.h"
 #include "core/values/BattleTuning.h"
 #include "core/values/GlobalDefine.h"
 #include "data/StaticDataManager.h"
 #include "engine/object/Objects.h"
+#include "engine/platform/Preferences.h"
 #include "game/loading/JovLoadingManager.h"
 #include "game/utility/Fighters.h"
 #include "game/utility/Teams.h"
+#include "game/utility/TitanLesson.h"
 #include "game/world/PlayerSpawning.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -104,7 +105,7 @@ void TitanBattleLoader::SpawnOthers() {
 void TitanBattleLoader::SpawnBattleUIEx() {
     CreateScreen(EScreen::TitanBattleInfoPanel);
     OpenScreen(EScreen::DamageDisplayPanel);
-    const std::string& lesson = SettingManager::instance().GetString(ESettingType::TitanGuideMatch);
+    const std::string lesson = Preferences::GetString(JovUtility::titanLessonKey);
     if (!lesson.empty() && lesson == Models().FightScenePM()->sceneUUId) OpenScreen(EScreen::FirstGuidePanel);
 }
 

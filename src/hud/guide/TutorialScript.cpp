@@ -13,10 +13,12 @@
 #include "data/resource/ResourceManager.h"
 #include "engine/base/Faults.h"
 #include "engine/platform/Input.h"
+#include "engine/platform/Preferences.h"
 #include "game/telemetry/JovStatisticUtil.h"
 #include "game/utility/Bearings.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
+#include "game/utility/TitanLesson.h"
 #include "game/world/JovGameplayFramework.h"
 #include "net/session/requests/MatchRequests.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
@@ -193,7 +195,7 @@ void TutorialScript::Finish() {
     SettingManager::instance().SetBool(isTitan ? ESettingType::TitanGuideComplete : ESettingType::SurviveGuideComplete,
                                        true, true);
     if (isTitan) {
-        SettingManager::instance().SetString(ESettingType::TitanGuideMatch, "", true);
+        Preferences::Delete(JovUtility::titanLessonKey);
         return CloseOwnWindow();
     }
     SetActiveSafely(FindScreen(EScreen::BattleTopPanel), false);

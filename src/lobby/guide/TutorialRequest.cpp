@@ -2,9 +2,10 @@
 
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
-#include "core/settings/SettingManager.h"
+#include "engine/platform/Preferences.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/PlayerStatus.h"
+#include "game/utility/TitanLesson.h"
 #include "lobby/LobbyEvents.h"
 #include "net/session/CheckPing.h"
 #include "net/session/requests/MatchRequests.h"
@@ -22,7 +23,8 @@ namespace {
 void LayTheOverlay() {
     OpenScreen(EScreen::FirstGuidePanel);
     // Whoever starts the game anew in the middle of it gets it back.
-    SettingManager::instance().SetString(ESettingType::TitanGuideMatch, Models().FightScenePM()->sceneUUId, true);
+    Preferences::SetString(JovUtility::titanLessonKey, Models().FightScenePM()->sceneUUId);
+    Preferences::FlushBeside();
 }
 
 } // namespace
