@@ -53,7 +53,10 @@ void TFUpgradeGoldCompletePanel::OnOKClicked() {
     const std::optional<OwnedItem::Consume> price = mBaseUpgradePanel->mConsume;
     const auto gold = price ? JovUtility::UpgradeCoinExchangeToAll(price->Cash2, price->Time) : std::nullopt;
     if (!gold) return ReturnBtnClicked();
-    if (Models().PlayerPM()->cash1 < *gold) return CashCheckTools::OfferRecharge();
+    if (Models().PlayerPM()->cash1 < *gold) {
+        CashCheckTools::OfferRecharge();
+        return ReturnBtnClicked();
+    }
     CashCheckTools::CheckCash(StaticDataManager::instance().GetGameConfig()->Cash2RId(), price->Cash2,
                               {this, &TFUpgradeGoldCompletePanel::SuccessUpgrade});
 }
