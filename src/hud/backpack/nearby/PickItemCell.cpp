@@ -7,6 +7,7 @@
 #include "battle/item/data/JovWeaponComponentData.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "core/values/GlobalDefine.h"
+#include "engine/ui/control/Control.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/utility/Fighters.h"
 #include "hud/backpack/Belongings.h"
@@ -35,6 +36,8 @@ void PickItemCell::SetCell(const ListItem& item) {
     nameText->SetString(Belongings::NameOf(info->rid));
     iconImage->SetSprite(UISpriteUtility::GetItemIconSprite(info->rid));
     highlight->SetActive(info->needHighlight);
+    // In a hurry he takes one thing after the other at the same place. What is only exchanged would come back.
+    Object().Get<Control>()->takesEveryTouch = info->isGain;
 
     const ItemDataManager::E_TYPE kind = ItemDataManager::instance().GetItemTypeFromRid(info->rid);
     for (const auto& [detail, itsKind] : {std::pair{bulletWidget, ItemDataManager::E_AMMO},
