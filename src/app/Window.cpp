@@ -7,6 +7,7 @@
 #include "engine/loop/Loop.h"
 #include "engine/picture/Picture.h"
 #include "engine/platform/Input.h"
+#include "engine/ui/pointer/Pointers.h"
 
 #include <SDL2/SDL.h>
 
@@ -153,7 +154,8 @@ void Window::Take(const SDL_Event& event) {
     };
     const auto button = [&] { return event.button.button == SDL_BUTTON_LEFT ? Input::Mouse : Input::RightMouse; };
     const auto buttonKey = [&] { return event.button.button == SDL_BUTTON_LEFT ? Key::MouseLeft : Key::MouseRight; };
-    const auto finger = [&] { return static_cast<int32_t>(event.tfinger.fingerId & INT32_MAX); };
+    // Some systems number every new touch on and on, and would come to those of the keys.
+    const auto finger = [&] { return static_cast<int32_t>((event.tfinger.fingerId & INT32_MAX) % Pointers::FirstKey); };
     const auto fingerPlace = [&] { return ToPicture(event.tfinger.x, event.tfinger.y); };
 
     switch (event.type) {

@@ -2,6 +2,7 @@
 #include "app/Window.h"
 
 #include "engine/platform/Input.h"
+#include "engine/ui/pointer/Pointers.h"
 
 #include "support/Frames.h"
 
@@ -15,9 +16,25 @@ using engine::Input;
 
 void Push(SDL_Event event) { SDL_PushEvent(&event); }
 
-TEST(Window, ThatIsMinimisedLetsGoOfTheMouse) {
+std::unique_ptr<Window> OpenUnseen() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    const std::unique_ptr<Window> window = Window::Open("test", {320, 180});
+    return Window::Open("test", {320, 180});
+}
+
+TEST(Window, TakesTheThousandthTouchForAFingerToo) {
+    const std::unique_ptr<Window> window = OpenUnseen();
+    if (!window) GTEST_SKIP() << "this machine draws nothing";
+    SDL_Event touch{.type = SDL_FINGERDOWN};
+    touch.tfinger.fingerId = 1000;
+    Push(touch);
+    window->Listen();
+    RunFor(0.2);
+    ASSERT_EQ(Input::Touches().size(), 1u);
+    EXPECT_LT(Input::Touches()[0].id, engine::Pointers::FirstKey);
+}
+
+TEST(Window, ThatIsMinimisedLetsGoOfTheMouse) {
+    const std::unique_ptr<Window> window = OpenUnseen();
     if (!window) GTEST_SKIP() << "this machine draws nothing";
     SDL_Event press{.type = SDL_MOUSEBUTTONDOWN};
     press.button.button = SDL_BUTTON_LEFT;
