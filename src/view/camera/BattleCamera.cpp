@@ -215,7 +215,9 @@ void BattleCamera::FeedInput(float deltaTime) {
     inputSecondsLeft -= deltaTime;
     if (lockMode.HasTarget()) {
         const Vec3 locked = lockMode.GetLockEuler();
-        return lockMode.InputRot(LimitEuler(locked, turn) - locked);
+        // The lock may end by this very turn, which counts all the same.
+        eulerAngles = LimitEuler(locked, turn);
+        return lockMode.InputRot(eulerAngles - locked);
     }
     eulerAngles = LimitInput(eulerAngles, turn);
 }
