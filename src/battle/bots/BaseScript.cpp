@@ -180,30 +180,30 @@ void BaseScript::ChooseWay() {
 // In a battle royale he goes to a mate who is knocked down, and one of the host's team does not stray far from him.
 bool BaseScript::KeepToTeam() {
     if (!JovUtility::IsVarnoMode()) return false;
-    const auto goNear = [this](const TargetScript& mate, float metres) {
-        const Vec3 there = mate.Object().Position();
-        glm::distance(Object().Position(), there) > metres ? GoTo(there, runSpeed) : navI->Stop();
-        return true;
-    };
     const TargetScript* host = nullptr;
     for (const Ref<TargetScript>& other : TargetScript::All()) {
         if (!other || other->IsEnemyOf(*myTargetScript) || !other->IsHuman() || !other->IsWithinReach()) continue;
         const JovAbstractPlayer& mate = *other->targetObject->master();
         const bool isNear = glm::distance(Object().Position(), other->Object().Position()) < rangeOfHunt / 2;
-        if (mate.playerState() == E_PLAYER_ST_DYING && isNear) return goNear(*other, 2);
+        if (mate.playerState() == E_PLAYER_ST_DYING && isNear) return StayNear(*other, 2);
         if (mate.entityUid == JovUtility::GetHostPlayerId()) host = other.Get();
     }
     if (!host || (enemy && glm::distance(enemy->Object().Position(), host->Object().Position()) < rangeOfAim))
         return false;
     // Each at a distance of his own, or they would stand in one another.
-    return goNear(*host, 6 + static_cast<float>(Master().entityUid % 4) * 2);
+    return StayNear(*host, 6 + static_cast<float>(Master().entityUid % 4) * 2);
 }
 
 bool BaseScript::FollowCaptain() {
     constexpr float near = 6;
-    if (!captain || !captain->myTargetScript->IsWithinReach()) return false;
-    const Vec3 there = captain->Object().Position();
-    glm::distance(Object().Position(), there) > near ? GoTo(there, runSpeed) : navI->Stop();
+    return captain && captain->myTargetScript->IsWithinReach() && StayNear(*captain->myTargetScript, near);
+}
+
+bool BaseScript::StayNear(const TargetScript& mate, float metres) {
+    const Vec3 there = mate.Object().Position();
+    // Nobody waits in the water for one who is ashore.
+    const bool mayWait = !Swims() || mate.targetObject->master()->playerState() == E_PLAYER_ST_SWIM;
+    mayWait&& glm::distance(Object().Position(), there) <= metres ? navI->Stop() : GoTo(there, runSpeed);
     return true;
 }
 

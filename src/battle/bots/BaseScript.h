@@ -53,6 +53,7 @@ private:
     void ChooseWay();
     bool KeepToTeam();
     bool FollowCaptain();
+    bool StayNear(const TargetScript& mate, float metres);
     bool TakeStronghold();
     void Roam();
     void Strafe();
