@@ -6,6 +6,8 @@
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/player/JovPlayerManager.h"
 #include "battle/vehicle/ActionPoint.h"
+#include "core/events/EventManager.h"
+#include "core/events/StatisticsEvents.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/commands/JovCommoncmdExtend.h"
 #include "game/utility/FightMode.h"
@@ -27,10 +29,19 @@ namespace varno {
 
 namespace {
 
+// He came down without his link, and the server has him in the air still. Where he stands, it hears from him.
+bool HasLanded(const JovAbstractPlayer& host, const RemoteFightPlayerPM& record) {
+    return record.playerState == E_PLAYER_ST_PARACHUTING && host.playerState() != E_PLAYER_ST_PARACHUTING;
+}
+
 // Life and death he has from the record already. Nobody comes back looking through a scope: his thumb has let go.
 void TakePosture(JovBasePlayerActivity& activity, const RemoteFightPlayerPM& record) {
     if (record.playerState == E_PLAYER_ST_DEAD || record.playerState == E_PLAYER_ST_REBORN) return;
+    const bool wasFlying = activity.master().playerState() == E_PLAYER_ST_PARACHUTING;
     activity.master().SetPlayerState(static_cast<EPlayerState>(record.playerState));
+    if (wasFlying && record.playerState != E_PLAYER_ST_PARACHUTING) {
+        EventManager::instance().BroadCast(EventID::EVT_PARACHUTE_LANDED);
+    }
     activity.SetMotionState(record.playerMotionState);
     activity.StopAim();
 }
@@ -90,7 +101,7 @@ void ProcessReconnect(const z_SyncSnapShot& snapshot) {
     if (!record || own == snapshot.Snapshots.end()) return;
 
     // First how he stands and where, unless a seat has settled that: the camera looks from there.
-    if (!activity.IsSteer()) {
+    if (!activity.IsSteer() && !HasLanded(host, *record)) {
         TakePosture(activity, *record);
         TakePlace(activity, *own);
     }

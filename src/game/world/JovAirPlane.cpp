@@ -43,6 +43,7 @@ bool IsOverParachutingArea(Vec3 position) {
 
 void JovAirPlane::OnCreated() {
     subscriptions.Listen(ProxyModelIndex::FightScenePM_playerSpawnPoint, this, &JovAirPlane::OnLocalPlayerSpawn);
+    subscriptions.Listen(ProxyModelIndex::FightScenePM, this, &JovAirPlane::FindMissedJump);
 }
 
 void JovAirPlane::EnableAutoParachute(bool enable, Vec3 targetPos) {
@@ -114,14 +115,22 @@ void JovAirPlane::StopEngine() {
 // ---- The jump
 
 void JovAirPlane::OnLocalPlayerSpawn() {
-    const Ref<JovAbstractPlayer> player = JovUtility::GetHostEntity();
-    if (!player) return;
     const Position spawnPoint = Models().FightScenePM()->playerSpawnPoint;
     if (!spawnPoint) return Log::Error("the player is to jump, but nowhere");
+    LeaveAt(JumpPosition(*spawnPoint));
+}
 
-    const Vec3 position = JumpPosition(*spawnPoint);
+// He left while his link was away. How he has fared since, the next snapshot says.
+void JovAirPlane::FindMissedJump() {
+    const FightScenePM& scene = *Models().FightScenePM();
+    if (scene.isHostPlayerSpawned && scene.playerSpawnPoint) LeaveAt(*scene.playerSpawnPoint);
+}
+
+void JovAirPlane::LeaveAt(Vec3 position) {
+    const Ref<JovAbstractPlayer> player = JovUtility::GetHostEntity();
+    if (!player) return;
     player->cachedTrans()->SetPosition(position);
-    player->SetPlayerState(E_PLAYER_ST_PARACHUTING);
+    if (player->playerState() != E_PLAYER_ST_DEAD) player->SetPlayerState(E_PLAYER_ST_PARACHUTING);
     player->gameState = E_PLAYER_GS_IN_GAME;
     TurnToJump(*player, position);
     CameraSystem::instance().Attach(*player, ECameraStateType::Parachuting);

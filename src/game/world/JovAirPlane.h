@@ -34,6 +34,8 @@ private:
     void StopEngine();
 
     void OnLocalPlayerSpawn();
+    void FindMissedJump();
+    void LeaveAt(Vec3 position);
     Vec3 JumpPosition(Vec3 spawnPoint) const;
     void TurnToJump(JovAbstractPlayer& player, Vec3 position) const;
 
