@@ -68,15 +68,15 @@ void SelectCountry::ClickOK() {
 }
 
 void SelectCountry::ClickOKChange() {
-    wantedNation = selectCountry->rid;
-    ChangeNation(wantedNation);
+    nationBefore = Models().PlayerPM()->nation;
+    ChangeNation(selectCountry->rid);
     if (BtnCancel) SetActive(false);
 }
 
 void SelectCountry::AnnounceChange() {
     constexpr int32_t nationChangedText = 19475;
-    if (wantedNation != Models().PlayerPM()->nation) return;
-    wantedNation = 0;
+    if (!nationBefore || nationBefore == Models().PlayerPM()->nation) return;
+    nationBefore.reset();
     EventManager::instance().BroadCast(EventID::LobbyIdNotify, nationChangedText);
 }
 

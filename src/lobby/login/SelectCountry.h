@@ -6,6 +6,8 @@
 #include "engine/ui/Image.h"
 #include "ui/UIComponent.h"
 
+#include <optional>
+
 namespace varno {
 
 class FlagCell;
@@ -39,7 +41,7 @@ private:
     Ref<GameObject> BtnCancel;
     std::vector<Shared<Country>> countryList;
     Shared<Country> selectCountry;
-    int32_t wantedNation = 0; // until the server has changed it
+    std::optional<int32_t> nationBefore; // until the server has changed it, if he has asked for that
 };
 
 } // namespace varno
