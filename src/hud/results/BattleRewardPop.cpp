@@ -4,9 +4,11 @@
 #include "core/events/StatisticsEvents.h"
 #include "core/text/NumericStringManager.h"
 #include "data/StaticDataManager.h"
+#include "engine/platform/Preferences.h"
 #include "engine/ui/Text.h"
 #include "hud/results/DoubleRewardPop.h"
 #include "hud/results/SettlementPanel.h"
+#include "protocol/models/FightScenePM.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 #include "services/AdmobCtrl.h"
@@ -20,6 +22,8 @@ namespace varno {
 DESCRIBE(BattleRewardPop, UIComponent) {}
 
 namespace {
+constexpr std::string_view paidMatchKey = "MatchOfPaidVideo";
+
 float ShareForVideo(pb::AdvRewardType type) {
     const Row config = StaticDataManager::instance().GetGameConfig();
     return type == pb::ADV_TITAN_FIGHT_END_REWARD ? config->ApocalypseMechSilverPlus()
@@ -39,6 +43,13 @@ void BattleRewardPop::OpenPanel(int32_t silver, pb::AdvRewardType type) {
     if (type != pb::ADV_TITAN_FIGHT_END_REWARD && type != pb::ADV_VARNO_FIGHT_END_REWARD) return;
     CreateScreen<BattleRewardPop>()->SetNum(silver, ToInteger(ShareForVideo(type) * 100), type);
 }
+
+bool BattleRewardPop::IsPaid() {
+    return Models().PlayerPM()->advFightRewardCash2 == granted &&
+           Preferences::GetString(paidMatchKey) == Models().FightScenePM()->sceneUUId;
+}
+
+void BattleRewardPop::RememberPaid() { Preferences::SetString(paidMatchKey, Models().FightScenePM()->sceneUUId); }
 
 int32_t BattleRewardPop::WorthOfVideo(int32_t silver, pb::AdvRewardType type) {
     return ToInteger(static_cast<float>(silver) * ShareForVideo(type));

@@ -19,6 +19,10 @@ public:
     // Makes the server's offer and notes it in `extra`, or shows that `extra` was granted.
     static void SetOpenPanel(int32_t silver, int32_t& extra, pb::AdvRewardType type);
     static void OpenPanel(int32_t silver, pb::AdvRewardType type);
+    // Whether a video is paid for in this match, also after a restart. The server's word alone may be of the match
+    // before: with a lost link of the lobby, the next offer comes later than its result.
+    static bool IsPaid();
+    static void RememberPaid();
     // What a video adds to so much silver. Once it is granted the server no longer says so.
     static int32_t WorthOfVideo(int32_t silver, pb::AdvRewardType type);
     // Appears when what was earned could be read, unless there is no video.

@@ -248,13 +248,17 @@ void SettlementPanel::OfferDoubleReward() {
     const bool isKnown = hadGetAdvDoubleReward || (offer > 0 && offer == cachedCash2UpReward);
     if (outerCoin == 0 || isKnown) return;
     const bool isGranted = offer == BattleRewardPop::granted;
-    // He has watched it before he started the game anew.
     if (isGranted && cachedCash2UpReward == 0) {
+        if (!BattleRewardPop::IsPaid()) return;
+        // He has watched it before he started the game anew.
         cachedCash2UpReward = BattleRewardPop::WorthOfVideo(outerCoin, pb::ADV_VARNO_FIGHT_END_REWARD);
     }
     BattleRewardPop::SetOpenPanel(outerCoin, cachedCash2UpReward, pb::ADV_VARNO_FIGHT_END_REWARD);
     if (cachedCash2UpReward <= 0) return;
-    if (isGranted) cachedCash2 += cachedCash2UpReward;
+    if (isGranted) {
+        cachedCash2 += cachedCash2UpReward;
+        BattleRewardPop::RememberPaid();
+    }
     hadGetAdvDoubleReward = isGranted;
     ShowEarnings();
 }

@@ -67,7 +67,7 @@ TEST_F(Results, OnlyThisScenesResultCountsAndItsFinalRankWaitsForTheOffer) {
     Play("wait until \"47\" in SilverCountText \n expect \"6\" in CurRankText");
 }
 
-TEST_F(Results, WithAMonthCardAVideoAddsToTheSilver) {
+TEST_F(Results, WithAMonthCardAVideoAddsToTheSilverOfItsMatch) {
     Account().player->mvpDiscountRemainTime = 1'000'000;
     Account().player.Tell();
     LandWith("");
@@ -78,7 +78,23 @@ TEST_F(Results, WithAMonthCardAVideoAddsToTheSilver) {
     Play("touch AdvBtn \n wait until DoubleRewardPop within 30");
     Play("expect \"" + std::to_string(offer) + "\" in CoinRight \n touch DoubleRewardPop/ConfirmBtn");
     EXPECT_EQ(Account().player->cash2, before + paid + offer);
-    Play("expect \"" + std::to_string(paid - paid / 3 + offer) + "(+*\" in SilverCountText");
+    const std::string seesAll = "expect \"" + std::to_string(paid - paid / 3 + offer) + "(+*\" in SilverCountText";
+    Play(seesAll);
+
+    Play("play tests/journeys/steps/start-anew.play \n wait until touchable DoubleRewardPop/ConfirmBtn within 20");
+    Play("touch DoubleRewardPop/ConfirmBtn \n" + seesAll);
+    Play("wait 5 \n expect no BattleRewardPop \n touch \"To the lobby\" \n wait until touchable QuadraBtn within 20");
+
+    // The lobby's link is away at the end of the next match, so that the last word was of this one.
+    Play(R"(touch SoloBtn
+            touch "Start without"
+            wait until touchable ParrachuteBtn/Btn within 60
+            let the link fall silent
+            kill the player
+            wait until SettlementPanel within 40
+            wait 1
+            expect no DoubleRewardPop
+            wait until touchable BattleRewardPop/AdvBtn within 30)");
 }
 
 TEST_F(Results, TheOfferOfAVideoWaitsWhileHeWatchesHisTeam) {

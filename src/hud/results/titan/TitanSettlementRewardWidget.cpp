@@ -66,12 +66,12 @@ void TitanSettlementRewardWidget::RegisterListener() {
 void TitanSettlementRewardWidget::OfferVideo() {
     const int32_t silver = SilverForTheFight();
     if (TitanResult().iscash2weeklymax() || TitanResult().endcash2() < 1 || silver <= 0) return;
-    cachedAdvReward = Models().PlayerPM()->advFightRewardCash2;
-    if (cachedAdvReward != BattleRewardPop::granted) {
-        return BattleRewardPop::OpenPanel(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
+    if (BattleRewardPop::IsPaid()) {
+        // He has watched it before he started the game anew.
+        cachedAdvReward = BattleRewardPop::WorthOfVideo(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
+    } else {
+        BattleRewardPop::OpenPanel(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
     }
-    // He has watched it before he started the game anew.
-    cachedAdvReward = BattleRewardPop::WorthOfVideo(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
     OnAdvRewardUpdate();
 }
 
@@ -97,7 +97,10 @@ void TitanSettlementRewardWidget::ShowSums() {
 }
 
 void TitanSettlementRewardWidget::OnAdvRewardUpdate() {
-    if (cachedAdvReward <= 0 || Models().PlayerPM()->advFightRewardCash2 != BattleRewardPop::granted) return;
+    const int32_t offer = Models().PlayerPM()->advFightRewardCash2;
+    if (offer > 0) cachedAdvReward = offer;
+    if (cachedAdvReward <= 0 || offer != BattleRewardPop::granted) return;
+    BattleRewardPop::RememberPaid();
     const Earnings forTheVideo{.silver = std::exchange(cachedAdvReward, 0)};
     detailWidget->AddCell(NameOfDetail(ESettlmentRewardDetailType::Adv), forTheVideo);
     totalWidget->cell->Add(forTheVideo);
