@@ -98,7 +98,7 @@ TEST(Settings, GoBackToWhatIsStoredOrToTheDefault) {
 
 TEST(Settings, AreOfOneKind) {
     EXPECT_THROW(Settings().GetInt(IsAutoShoot), GameError);
-    EXPECT_THROW(Settings().GetElement(static_cast<ESettingType>(86)), GameError);
+    EXPECT_THROW(Settings().GetElement(static_cast<ESettingType>(85)), GameError);
     Settings().SetInt(IsAutoShoot, 0, true);
     EXPECT_TRUE(Settings().GetBool(IsAutoShoot));
     EXPECT_FALSE(Preferences::Has("IsAutoShoot"));
@@ -106,7 +106,7 @@ TEST(Settings, AreOfOneKind) {
 
 TEST(Settings, PutControlsOfTheBattleScreensWhereThePlayerWantsThem) {
     const ESettingType last = LayoutSetting(EBattleType::Titan, EBattleUISetWidgetType::BattleInfo);
-    EXPECT_EQ(static_cast<int32_t>(last), 85);
+    EXPECT_EQ(static_cast<int32_t>(last), 84);
     GameObject& control = GameObject::Create("control");
     control.SetLocalScale({3, 3, 3});
     const auto load = [&](ESettingType type) {
