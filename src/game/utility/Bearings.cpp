@@ -7,6 +7,7 @@
 #include "battle/vehicle/ActionPoint.h"
 #include "core/values/BattleTuning.h"
 #include "engine/actor/ActorController.h"
+#include "engine/object/Layers.h"
 #include "game/utility/Fighters.h"
 #include "game/world/JovGameplayFramework.h"
 #include "protocol/models/RemoteFightPlayerPM.h"
@@ -33,6 +34,15 @@ Ref<GameObject> BodyThatCarriesHost() {
 Ref<ActorController> ControllerOfHandle(const JovPlayerHandle& player) {
     const auto* body = dynamic_cast<ActorEntityWrapper*>(player.entityWrapper().Get());
     return body ? body->ActorCtr() : nullptr;
+}
+
+// Two who have landed on one spot stand in each other, and neither is to wait until the other goes.
+bool IsStuck(ActorController& actor, Quat rotation, float radiusScale, int32_t posture) {
+    static const uint32_t others = Layers::Mask({"RemoteBody"});
+    const uint32_t passed = std::exchange(actor.passedLayers, actor.passedLayers | others);
+    const bool isStuck = actor.TestOverlap(actor.Object().Position(), rotation, radiusScale, posture);
+    actor.passedLayers = passed;
+    return isStuck;
 }
 
 } // namespace
@@ -93,7 +103,7 @@ bool CheckDesiredPositionGrovable(Vec3 position, Vec3 fw, float radiusScale) {
     const Vec3 along = ProjectOnPlane(fw, actor->GroundNormal());
     if ((position + along * actor->overlapRadius).y < c_swim_height) return false;
     const Quat lying = LookRotation(along, actor->GroundNormal());
-    return !actor->TestOverlap(actor->Object().Position(), lying, radiusScale, ActorController::Prone);
+    return !IsStuck(*actor, lying, radiusScale, ActorController::Prone);
 }
 
 bool CheckLocalPlayerGrovable() {
@@ -106,8 +116,7 @@ bool CheckCharacterControllerStuck(int32_t bodyLayers, float radiusScale) {
     const Ref<JovPlayerHandle>& host = JovPlayerManager::instance().HostPlayer();
     if (!host || !host->isValid()) return false;
     const Ref<ActorController> actor = ControllerOfHandle(*host);
-    return !actor ||
-           actor->TestOverlap(actor->Object().Position(), actor->Object().Rotation(), radiusScale, bodyLayers);
+    return !actor || IsStuck(*actor, actor->Object().Rotation(), radiusScale, bodyLayers);
 }
 
 } // namespace varno::JovUtility
