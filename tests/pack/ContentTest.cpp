@@ -49,14 +49,18 @@ TEST(Content, MistakesNameTheirFileAndRow) {
 TEST(Content, RefusesWhatTheGameCouldMakeNothingOf) {
     pack::Content content;
     content.Change("Firearms", json::parse(R"([{"rid": 13001, "art": null, "firearmsType": 17}])"));
+    content.Change("TFxPilotFirearm", json::parse(R"([{"rid": 76001, "bulletType": null, "levelAttribute": []}])"));
     content.Change("GameConfig", json::parse(R"({"scoreMax": 0, "timePrice": [{"minTime": 0}]})"));
     content.Change("ShopSkill", json::parse(R"([{"rid": 50001}])"));
     EXPECT_THAT(content.Check(),
-                UnorderedElementsAre(
-                    "Firearms.json, rid 13001: firearmsType 17 is none of 11-16",
-                    "Firearms.json, rid 13001: it has no art", "GameConfig.json: it has no timePrice.cash",
-                    "GameConfig.json: it has no timePrice.scale", "GameConfig.json: scoreMax 0 is none of 1-2147483647",
-                    "ShopSkill.json, rid 50001: another shop table has an offer with this rid"));
+                UnorderedElementsAre("Firearms.json, rid 13001: firearmsType 17 is none of 11-16",
+                                     "Firearms.json, rid 13001: it has no art",
+                                     "GameConfig.json: it has no timePrice.cash",
+                                     "GameConfig.json: timePrice.scale 0 is none of 1-2147483647",
+                                     "GameConfig.json: scoreMax 0 is none of 1-2147483647",
+                                     "TFxPilotFirearm.json, rid 76001: bulletType 0 is none of 11-16",
+                                     "TFxPilotFirearm.json, rid 76001: it has no levelAttribute",
+                                     "ShopSkill.json, rid 50001: another shop table has an offer with this rid"));
 }
 
 TEST(Content, FilesHoldWhatWasWritten) {

@@ -179,8 +179,9 @@ std::vector<std::string> Content::Check() const {
         std::string field = schema.IdField(table);
         if (!row.contains(field) || !row[field].is_number_integer()) return;
         const std::string id = row[field].dump();
-        if (!ids[table].insert(id).second) mistakes.push_back(where + "this " + field + " was there before");
-        if (shopTables.contains(table) && !ids["offer"].insert(id).second) {
+        if (!ids[table].insert(id).second) {
+            mistakes.push_back(where + "this " + field + " was there before");
+        } else if (shopTables.contains(table) && !ids["offer"].insert(id).second) {
             mistakes.push_back(where + "another shop table has an offer with this " + field);
         }
         if (schema.IsItem(table)) ids["item"].insert(id);

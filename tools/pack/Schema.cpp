@@ -27,21 +27,19 @@ using flatbuffers::FieldDef;
 using nlohmann::json;
 
 // Calls visit(field, path, value) for all that a value holds, down to its innermost tables and one by one where it is a
-// list, and with nothing for what it needs and lacks.
+// list, and with null for what it lacks.
 template<class Visit>
 void VisitFields(const flatbuffers::StructDef& table, const json& value, const std::string& path, const Visit& visit) {
     for (const FieldDef* field : table.fields.vec) {
-        const auto found = value.find(field->name);
-        if (found == value.end()) {
-            if (field->attributes.Lookup("needed")) visit(*field, path + field->name, json());
-            continue;
-        }
         const auto each = [&](const json& one) {
             const flatbuffers::StructDef* nested = field->value.type.struct_def;
             if (nested && one.is_object()) VisitFields(*nested, one, path + field->name + ".", visit);
             visit(*field, path + field->name, one);
         };
-        if (found->is_array()) {
+        const auto found = value.find(field->name);
+        if (found == value.end() || (found->is_array() && found->empty())) {
+            each(json());
+        } else if (found->is_array()) {
             for (const json& one : *found) each(one);
         } else {
             each(*found);
@@ -137,10 +135,12 @@ void Schema::VisitReferences(const std::string& table, const nlohmann::json& val
 
 void Schema::VisitMistakes(const std::string& table, const nlohmann::json& value, const MistakeVisitor& visit) const {
     VisitFields(*Find(table), value, "", [&](const FieldDef& field, const std::string& path, const json& content) {
-        if (content.is_null()) return visit("it has no " + path);
+        if (content.is_null() && field.attributes.Lookup("needed")) return visit("it has no " + path);
         const flatbuffers::Value* allowed = field.attributes.Lookup("oneOf");
-        if (allowed && content.is_number_integer() && !IsAmong(content.get<int64_t>(), allowed->constant)) {
-            visit(path + " " + content.dump() + " is none of " + allowed->constant);
+        if (!allowed || !(content.is_null() || content.is_number_integer())) return;
+        const int64_t number = content.is_null() ? 0 : content.get<int64_t>();
+        if (!IsAmong(number, allowed->constant)) {
+            visit(path + " " + std::to_string(number) + " is none of " + allowed->constant);
         }
     });
 }
