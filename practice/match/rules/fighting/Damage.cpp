@@ -58,11 +58,8 @@ void CountKill(Match& match, Fighter& killer) {
 } // namespace
 
 // Bots never miss by nerves, and a practice is for learning. But in an arena one comes back at once, and a match that
-// nobody can lose is none. His mates leave it to him, but for the strongholds: alone he could not hold even one.
-bool IsMild(const Match& match, const Fighter& attacker) {
-    if (attacker.person || match.scene.fightMode == pb::TITAN_STRONGHOLD) return false;
-    return !match.IsInArena() || !match.IsEnemyOfAll(attacker);
-}
+// nobody can lose is none.
+bool IsMild(const Match& match, const Fighter& attacker) { return !attacker.person && !match.IsInArena(); }
 
 Fighter* FindVictim(Match& match, const Fighter& attacker, int32_t uid) {
     const Titan* titan = match.The<Titans>().all.Find(uid);
