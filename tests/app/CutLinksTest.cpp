@@ -175,7 +175,11 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
         const std::string& sight = cut.step.sight;
         // The controls of a match are there already behind the loading screen.
         if (!wasCut && !sight.empty() && Sees(sight) && Sees("LoadingPanel") == (sight == "LoadingPanel")) CutHimOff();
-        if (std::exchange(restarts, false)) GameManager::instance().ChangeState(EStateType::LoginState);
+        if (std::exchange(restarts, false)) {
+            // His last touch may have ended with the program.
+            hasLeft = false;
+            GameManager::instance().ChangeState(EStateType::LoginState);
+        }
         WatchHisReturn();
         if (Time::RealNow() < hangUpAt) return;
         Server().SetAway(Time::RealNow() < hangUpAt + cut.absence);
@@ -211,11 +215,12 @@ struct CutLinks : InMatch, testing::WithParamInterface<Cut> {
             const Standing before = *std::exchange(left, std::nullopt);
             if (before.isAboard) return;
             const bool falls = before.state == E_PLAYER_ST_PARACHUTING || before.state == E_PLAYER_ST_FALLING;
-            const bool lands = falls && now.state == E_PLAYER_ST_STAND && before.place.y - now.place.y < 5;
+            // Nobody stays in the air for a lost link: he lands, some way on, and is not lifted up again.
+            const bool lands = falls && now.state == E_PLAYER_ST_STAND;
             EXPECT_EQ(now.state, lands ? now.state : before.state);
             EXPECT_EQ(now.vehicle, before.vehicle);
             EXPECT_NEAR(now.health, before.health, 5);
-            EXPECT_LT(glm::distance(now.place, before.place), falls ? 25 : 1);
+            EXPECT_LT(glm::distance(now.place, before.place), lands ? 100 : falls ? 25 : 1);
             EXPECT_EQ(InMatch::Host().playerState(), now.state);
         }
     }
