@@ -60,8 +60,8 @@ void OutfitBot(Match& match, Fighter& bot) {
     std::vector<Row<fbs::AiPlayer>> minds;
     for (const auto& [rid, row] : StaticDataManager::instance().aiPlayerMap) minds.push_back(row);
     if (minds.empty()) return;
-    // In turn, so that both sides have the same.
-    const Row mind = minds[bot.objID % minds.size()];
+    // In turn, so that both sides have the same; and the best of them is not the same in each match.
+    const Row mind = minds[static_cast<size_t>(bot.objID + match.Uid()) % minds.size()];
     bot.record->aiRId = mind->Rid();
     Arm(match, bot, firearmSlots[0], mind->PilotFirearmSlot1(), 1);
     Arm(match, bot, firearmSlots[1], mind->PilotFirearmSlot2(), 1);
