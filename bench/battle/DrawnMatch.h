@@ -13,6 +13,7 @@
 #include <GLES3/gl3.h>
 #include <sys/resource.h>
 
+#include <cstdlib>
 #include <numeric>
 
 namespace bench {
@@ -21,6 +22,8 @@ class DrawnMatch {
 public:
     // Plays the steps that lead into the match, and measures the frames of the others.
     static void Measure(benchmark::State& state, const std::string& wayIn, const std::string& steps) {
+        // As on the first day: the driver's store of finished programs hides those that it makes in the fight.
+        setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
         const std::unique_ptr<engine::Display> display = engine::Display::OpenHidden();
         if (!display) return state.SkipWithError("nothing can be drawn here");
         DrawnMatch match;

@@ -125,19 +125,16 @@ void CanvasPainter::Draw(const DrawList& list, const glm::mat4& worldToClip, Vec
 void CanvasPainter::Rehearse(GraphicsMemory& memory) {
     const auto point = std::make_shared<Mesh>();
     point->AddQuad({}, {}, {255, 255, 255, 255});
-    // Drivers have programs of their own for sizes that are powers of two, and for pictures without smaller copies.
-    std::vector<Shared<Texture>> textures{nullptr};
-    for (const auto& [width, height, exact] : std::initializer_list<std::tuple<int32_t, int32_t, bool>>{
-             {4, 4, true}, {4, 4, false}, {3, 4, false}, {4, 3, false}, {3, 3, false}}) {
-        textures.push_back(MakeShared<Texture>(Texture{.width = width, .height = height, .exact = exact}));
-        textures.back()->pixels.resize(static_cast<size_t>(4 * width * height));
-    }
+    const std::vector<Shared<Texture>> textures = GraphicsMemory::EveryKindOfTexture();
     DrawList list;
     list.masks.push_back({{.mesh = point}});
-    list.masks.push_back({{.mesh = point, .texture = textures[2]}});
+    list.masks.push_back({{.mesh = point, .texture = textures[1]}});
     for (const int32_t mask : {-1, 0, 1}) {
+        list.items.push_back({.mesh = point, .mask = mask});
         for (const Shared<Texture>& texture : textures) {
             list.items.push_back({.mesh = point, .texture = texture, .mask = mask});
+            // As icons are that hold their alpha themselves.
+            list.items.push_back({.mesh = point, .texture = texture, .cover = texture, .mask = mask});
         }
     }
     Draw(list, glm::mat4(1), {1, 1}, memory);

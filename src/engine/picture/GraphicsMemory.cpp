@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cstddef>
+#include <tuple>
 
 namespace engine {
 
@@ -99,6 +100,16 @@ void GraphicsMemory::UseTexture(const Shared<Texture>& texture, uint32_t place) 
         used = &copy;
     }
     glBindTexture(GL_TEXTURE_2D, used->id);
+}
+
+std::vector<Shared<Texture>> GraphicsMemory::EveryKindOfTexture() {
+    std::vector<Shared<Texture>> textures;
+    for (const auto& [width, height, exact] : std::initializer_list<std::tuple<int32_t, int32_t, bool>>{
+             {4, 4, true}, {4, 4, false}, {3, 4, false}, {4, 3, false}, {3, 3, false}}) {
+        textures.push_back(MakeShared<Texture>(Texture{.width = width, .height = height, .exact = exact}));
+        textures.back()->pixels.resize(static_cast<size_t>(4 * width * height));
+    }
+    return textures;
 }
 
 void GraphicsMemory::Upload(const Texture& texture, TextureCopy& to) {

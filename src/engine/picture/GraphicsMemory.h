@@ -9,6 +9,7 @@
 #include <array>
 #include <memory>
 #include <unordered_map>
+#include <vector>
 
 namespace engine {
 
@@ -22,6 +23,10 @@ public:
     void Draw(const std::shared_ptr<const Mesh>& mesh, uint32_t version);
     // From now on; without one, whatever is drawn reads plain white.
     void UseTexture(const Shared<Texture>& texture, uint32_t place = 0);
+
+    // One of each kind for which drivers have programs of their own: for sizes that are powers of two, and without
+    // smaller copies.
+    static std::vector<Shared<Texture>> EveryKindOfTexture();
 
     // Who is to show a large texture at once says so while the game loads. One is taken in with each picture.
     static void Expect(const Shared<Texture>& texture);

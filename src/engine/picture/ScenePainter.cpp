@@ -136,7 +136,6 @@ void ScenePainter::DrawPieces(GraphicsMemory& memory) {
 void ScenePainter::Rehearse(GraphicsMemory& memory) {
     const auto point = std::make_shared<Mesh>();
     point->AddQuad({}, {}, {255, 255, 255, 255});
-    const auto texture = MakeShared<Texture>(Texture{.width = 1, .height = 1, .pixels = {255, 255, 255, 255}});
     list.places.resize(2);
     using enum SceneList::Pass;
     for (const SceneList::Pass pass : {Opaque, Paint, Sea, Shade, Sky, SeeThrough}) {
@@ -144,7 +143,9 @@ void ScenePainter::Rehearse(GraphicsMemory& memory) {
     }
     for (const SceneList::Blend blend : {SceneList::Blend::Cover, SceneList::Blend::Add}) {
         list.pieces.push_back({.pass = SeeThrough, .mesh = point, .blend = blend});
-        list.pieces.push_back({.pass = SeeThrough, .mesh = point, .texture = texture, .blend = blend});
+        for (const Shared<Texture>& texture : GraphicsMemory::EveryKindOfTexture()) {
+            list.pieces.push_back({.pass = SeeThrough, .mesh = point, .texture = texture, .blend = blend});
+        }
     }
     DrawPieces(memory);
     list.Clear();
