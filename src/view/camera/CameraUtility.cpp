@@ -22,8 +22,8 @@ struct CameraInfo {
     float startTime = 0;
     float startDistance = 0;
     ECameraStateType cameraStateType = ECameraStateType::Count;
-    // How far it has risen over a roof, and the frame in which that was found.
-    float height = 0;
+    // How far it has risen over a roof and moved away from a wall, and the frame in which that was found.
+    float height = 0, aside = 0;
     int32_t frame = 0;
 };
 
@@ -63,18 +63,36 @@ Vec3 PlaceBeforeWalls(Vec3 pivot, Vec3 way, ECameraStateType state, CameraInfo& 
     return wall->point + wall->normal * CollisionRadius;
 }
 
+// How far it can move that way without meeting anything.
+float Room(Vec3 place, Vec3 way, float most) {
+    if (most <= 0) return 0;
+    const auto wall = Physics::CastSphere(place, CollisionRadius, way, most, obstacles, false);
+    return wall ? wall->distance : most;
+}
+
 // A titan's camera is as high as roofs and walls, and one right below it would fill half of the picture. So it rises
 // until a ball would rest on them.
 float HeightOverRoofs(Vec3 pivot, Vec3 place) {
     constexpr float berth = 1.5f, highest = 3;
-    const auto ceiling = Physics::CastSphere(place, CollisionRadius, Up, highest, obstacles, false);
-    const float room = ceiling ? ceiling->distance : highest;
+    const float room = Room(place, Up, highest);
     const auto roof = Physics::CastSphere(place + Up * room, berth, -Up, room, obstacles, false);
     if (!roof) return 0;
     const Vec3 way = place + Up * (room - roof->distance) - pivot;
-    const bool isHidden =
-        Physics::CastSphere(pivot, CollisionRadius, way, glm::length(way), obstacles, false).has_value();
-    return isHidden ? 0 : room - roof->distance;
+    const float length = glm::length(way);
+    return Room(pivot, way, length) < length ? 0 : room - roof->distance;
+}
+
+// It looks past his right shoulder, and a wall close to that side would fill half of the picture. So it moves behind
+// him until a ball fits between.
+float WayFromWall(Vec3 pivot, Vec3 place, Vec3 side) {
+    constexpr float berth = 2.5f;
+    const float most = glm::dot(place - pivot, side);
+    const Vec3 behind = place - side * most;
+    const auto wall = Physics::CastSphere(behind, berth, side, most, obstacles, false);
+    if (!wall) return 0;
+    const Vec3 way = behind - pivot;
+    const float length = glm::length(way);
+    return Room(pivot, way, length) < length ? 0 : most - wall->distance;
 }
 
 Vec3 Place(const GameObject& target, Quat rotation, ECameraStateType state, Vec3 offset, CameraInfo& info) {
@@ -84,16 +102,17 @@ Vec3 Place(const GameObject& target, Quat rotation, ECameraStateType state, Vec3
         pivot = ceiling->point + ceiling->normal * CollisionRadius;
     }
 
-    const Vec3 place = PlaceBeforeWalls(pivot, rotation * Vec3(offset.x, 0, offset.z), state, info);
+    Vec3 place = PlaceBeforeWalls(pivot, rotation * Vec3(offset.x, 0, offset.z), state, info);
     using enum ECameraStateType;
     if (state != TitanNormal && state != TitanNormal2 && state != TitanWatch) return place;
     constexpr float metresPerSecond = 5;
-    if (std::exchange(info.frame, Time::FrameCount()) != Time::FrameCount()) {
-        info.height = MoveTowards(info.height, HeightOverRoofs(pivot, place), metresPerSecond * Time::Delta());
-    }
-    if (info.height <= 0) return place;
-    const auto ceiling = Physics::CastSphere(place, CollisionRadius, Up, info.height, obstacles, false);
-    return place + Up * (ceiling ? ceiling->distance : info.height);
+    const Vec3 side = rotation * Right;
+    const bool isNew = std::exchange(info.frame, Time::FrameCount()) != Time::FrameCount();
+    const float step = isNew ? metresPerSecond * Time::Delta() : 0;
+    if (isNew) info.aside = MoveTowards(info.aside, WayFromWall(pivot, place, side), step);
+    place -= side * Room(place, -side, std::min(info.aside, glm::dot(place - pivot, side)));
+    if (isNew) info.height = MoveTowards(info.height, HeightOverRoofs(pivot, place), step);
+    return place + Up * Room(place, Up, info.height);
 }
 
 // From his head on, or a view from above would pass over whoever stands at arm's length.

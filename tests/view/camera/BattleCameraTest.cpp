@@ -114,7 +114,7 @@ TEST_F(CameraBehind, StaysOnItsSideOfWhatTheHeadNearlyTouches) {
     EXPECT_GT(Place().z, -0.1f);
 }
 
-TEST_F(CameraBehind, OfATitanRisesOverARoofRightBelowIt) {
+TEST_F(CameraBehind, OfATitanKeepsItsDistanceFromRoofsAndWalls) {
     target.SetPosition({0, 5, 0});
     system.ChangeState(ECameraStateType::TitanNormal);
     TurnTo(0, 0);
@@ -126,6 +126,14 @@ TEST_F(CameraBehind, OfATitanRisesOverARoofRightBelowIt) {
     roof.SetActive(false);
     RunFor(1);
     EXPECT_NEAR(Place().y, free.y, 0.01f);
+
+    GameObject& wall = Block(free + Right * 1.0f, {1, 20, 40});
+    RunFor(1);
+    EXPECT_NEAR(Place().x, free.x + 0.5f - 2.5f, 0.01f);
+    EXPECT_NEAR(Place().z, free.z, 0.01f);
+    wall.SetActive(false);
+    RunFor(1);
+    EXPECT_NEAR(Place().x, free.x, 0.01f);
 }
 
 TEST_F(CameraBehind, GivesItselfToTheSummonFlightAndComesBack) {
