@@ -2,6 +2,7 @@
 
 // The matches that run. One lasts until all its people are back in the lobby, however they get there.
 
+#include "practice/Calendar.h"
 #include "practice/match/Roster.h"
 #include "practice/match/Rules.h"
 
@@ -36,7 +37,8 @@ private:
 
     GameServer& server;
     std::vector<std::unique_ptr<Match>> running;
-    int32_t lastUid = 0;
+    // A client remembers its last match, also from before this server was started.
+    int32_t lastUid = SecondsNow();
 };
 
 } // namespace practice

@@ -179,8 +179,7 @@ void AddFightSteps() {
     });
     Script::AddStep("aim at the enemy", [](Words& words) {
         const float height = words.Take("at a height of") ? words.SignedNumber() : 1.2f;
-        if (!enemyUid) enemyUid = ScriptsStage().EnemyOf(ScriptsFighter()).Uid();
-        TurnViewTo(ScriptsMatch().fighters.At(enemyUid).Position() + Up * height);
+        TurnViewTo(ScriptsEnemy().Position() + Up * height);
     });
     Script::AddStep("let the bots hunt", [](Words&) {
         practice::Match& match = ScriptsMatch();
@@ -200,8 +199,7 @@ void AddFightSteps() {
     Script::AddFact("the player's health is", [](Words& words) { return Compare(ScriptsFighter().record->hp, words); });
     Script::AddFact("the player has killed",
                     [](Words& words) { return Compare(ScriptsFighter().record->killCount, words); });
-    Script::AddFact("the enemy's health is",
-                    [](Words& words) { return Compare(ScriptsMatch().scene.remotePlayers.Get(enemyUid)->hp, words); });
+    Script::AddFact("the enemy's health is", [](Words& words) { return Compare(ScriptsEnemy().record->hp, words); });
 }
 
 // "the player", "mate 2" or "an enemy".
@@ -304,7 +302,10 @@ void AddDriveSteps() {
 
 } // namespace
 
-practice::Fighter& ScriptsEnemy() { return ScriptsMatch().fighters.At(enemyUid); }
+practice::Fighter& ScriptsEnemy() {
+    if (!ScriptsMatch().fighters.Find(enemyUid)) enemyUid = ScriptsStage().EnemyOf(ScriptsFighter()).Uid();
+    return ScriptsMatch().fighters.At(enemyUid);
+}
 
 void AddMatchSteps() {
     AddTravelSteps();

@@ -2,9 +2,11 @@
 #include "app/Window.h"
 
 #include "engine/platform/Input.h"
+#include "engine/ui/control/Button.h"
 #include "engine/ui/pointer/Pointers.h"
 
 #include "support/Frames.h"
+#include "support/Screens.h"
 
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
@@ -33,9 +35,13 @@ TEST(Window, TakesTheThousandthTouchForAFingerToo) {
     EXPECT_LT(Input::Touches()[0].id, engine::Pointers::FirstKey);
 }
 
-TEST(Window, ThatIsMinimisedLetsGoOfTheMouse) {
+TEST(Window, ThatIsMinimisedLetsGoOfTheMouseAndClicksNothing) {
     const std::unique_ptr<Window> window = OpenUnseen();
     if (!window) GTEST_SKIP() << "this machine draws nothing";
+    TestCanvas canvas;
+    engine::Button& button = canvas.AddImage("button", {0, 0, 800, 600}).Add<engine::Button>();
+    int32_t clicks = 0;
+    button.clicked.Add(&button, [&] { ++clicks; });
     SDL_Event press{.type = SDL_MOUSEBUTTONDOWN};
     press.button.button = SDL_BUTTON_LEFT;
     Push(press);
@@ -49,6 +55,7 @@ TEST(Window, ThatIsMinimisedLetsGoOfTheMouse) {
     window->Listen();
     RunFor(0.2);
     EXPECT_EQ(Input::Touches().size(), 0u);
+    EXPECT_EQ(clicks, 0);
 }
 
 } // namespace

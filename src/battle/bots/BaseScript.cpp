@@ -225,15 +225,17 @@ bool BaseScript::TakeStronghold() {
     return true;
 }
 
-// With nobody to go for: round and round a route that the map has here, or else anywhere.
+// With nobody to go for: round and round a route that the map has here, or else anywhere; out of the water first.
 void BaseScript::Roam() {
-    constexpr float withinReach = 50;
+    constexpr float withinReach = 50, toTheShore = 100;
     if (!navI->Arrived()) return;
     const Vec3 here = Object().Position();
     const Ref<PatrolRoute> patrol = PatrolRoute::Near(here, withinReach);
     if (!patrol) {
         waypoint.reset();
-        return GoTo(navI->RandomPoint(here, 25).value_or(here), dodgeSpeed);
+        std::optional<Vec3> there = navI->RandomPoint(here, 25);
+        if (!there) there = navI->NearestPoint(here, toTheShore);
+        return GoTo(there.value_or(here), dodgeSpeed);
     }
     const std::vector<Vec3> route = patrol->GetRoute();
     waypoint = waypoint ? (*waypoint + 1) % route.size() : 0;

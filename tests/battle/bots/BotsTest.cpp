@@ -115,10 +115,21 @@ TEST_F(Bots, MakeForTheSafeZoneWithNobodyInSight) {
 
 TEST_F(Bots, SwimOverTheRiverIntoTheSafeZone) {
     const practice::Ground& ground = Referee().ground;
-    const auto on = [&](float x) { return Vec3(x, ground.HeightAt(x, 850), 850); };
+    const auto on = [&](float x) { return Vec3(x, ground.FootingAt(x, 850), 850); };
     Host().playerController()->SetFootPosition(on(1500));
     Play("wait 1");
     Fighter& bot = Summon(practice::Stage::Role::Dummy, 10);
+    bot.Put(on(1670), 0);
+    ASSERT_TRUE(ground.IsAfloat(bot.Position()));
+    Referee().The<practice::Bots>().HandOver(bot);
+    Play("wait 1");
+
+    // Alone, he goes ashore.
+    TargetScript& player = *BodyOf(Person()).Object().Get<TargetScript>();
+    player.DisableTarget();
+    for (int32_t i = 0; i < 40 && ground.IsAfloat(bot.Position()); ++i) Play("wait 1");
+    EXPECT_FALSE(ground.IsAfloat(bot.Position()));
+
     bot.Put(on(1710), 0);
     Referee().The<practice::Bots>().HandOver(bot);
     Play("let the zone reach stage 4 around 1500 850");

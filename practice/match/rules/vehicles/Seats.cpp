@@ -118,7 +118,7 @@ void Seats::Unseat(Fighter& fighter) {
     if (fighter.person) LetOut(*fighter.person, *vehicle);
     // A person is where his client says again with its next upload.
     Vec3 beside = vehicle->Position() + vehicle->Rotation() * Vec3(seat % 2 ? 2 : -2, 0, seat < 2 ? 0 : -1.2f);
-    beside.y = match.ground.HeightAt(beside.x, beside.z);
+    beside.y = match.ground.FootingAt(beside.x, beside.z);
     fighter.Put(beside, fighter.Yaw());
     Fill(*vehicle, seat, 0);
     fighter.record->vehicleUId = fighter.record->vehicleState = 0;

@@ -215,6 +215,10 @@ bool Pointers::WouldBeDropped(Vec2 place) {
     return IsForClicks(TakerFrom<TakesPress>(touched)) || IsForClicks(TakerFrom<TakesClick>(touched));
 }
 
+void Pointers::ForgetClicks() {
+    for (Finger& finger : Fingers()) finger.clicked = {};
+}
+
 void Pointers::Run() {
     for (const Touch& touch : Input::Touches()) {
         // The mouse alone presses things.
