@@ -6,6 +6,7 @@
 #include "battle/bots/TargetScript.h"
 #include "battle/spare/SquadMemberSetter.h"
 #include "core/events/EventManager.h"
+#include "engine/physics/Physics.h"
 #include "practice/match/Stage.h"
 #include "practice/match/rules/fighting/Damage.h"
 #include "support/InMatch.h"
@@ -81,6 +82,19 @@ TEST_F(Bots, GoForTheNearestEnemyAndNeverForAMate) {
     BodyOf(bot).Object().Get<TargetScript>()->SetNewTeam(Person().record->myTeamIndex);
     Play("wait 1");
     EXPECT_EQ(WoundsIn(5), 0);
+}
+
+TEST_F(Bots, AimAtTheChestOfWhoeverSitsInACar) {
+    Play("let vehicle 17001 stand 2 ahead \n wait 1 \n strike f \n wait until the player has seat 0 \n wait 1");
+    const Vec3 chest = BodyOf(Person()).Object().Get<TargetScript>()->AimPoint();
+    for (const Vec3& side : {Forward, Right, -Forward, -Right}) {
+        const std::vector<Hit> hits = Physics::CastRayAll(chest + side * 5.0f, -side, 10);
+        const auto meets = [&](std::string_view part) {
+            return std::ranges::any_of(hits, [&](const Hit& hit) { return hit.collider->Object().Name() == part; });
+        };
+        EXPECT_TRUE(meets("Chest"));
+        EXPECT_FALSE(meets("Head"));
+    }
 }
 
 TEST_F(Bots, OpenTheDoorOfAHouseInWhichAnEnemyHides) {
