@@ -14,15 +14,21 @@ Vec3 PlaceOf(const z_ServerSnapShot& motion) { return compressed_64bit_postion()
 
 float Lag::TimeToTell(float clientTime, float now) {
     // Whoever tells nothing for longer has been away.
-    constexpr float longestPicture = 0.15f;
+    constexpr float longestPause = 0.15f;
+    const float pause = std::clamp(clientTime - std::exchange(lastUpload, clientTime), 0.0f, longestPause);
+    // A phone that draws more than some 30 pictures a second uploads only every second or third, but again and again
+    // two in a row. That gives it away.
+    constexpr float ofTwoInARow = 0.0295f;
+    constexpr int32_t mostBetween = 16;
+    sinceTwoInARow = pause < ofTwoInARow ? 0 : sinceTwoInARow + 1;
+    const bool isQuick = sinceTwoInARow < mostBetween;
     // An upload is written before its picture is played, and has everybody where the picture before has left him.
-    const float before = std::exchange(picture, std::clamp(clientTime - lastUpload, 0.0f, longestPicture));
-    lastUpload = clientTime;
+    const float before = std::exchange(picture, isQuick ? ofTwoInARow : pause);
 
     // So slowly that nobody sees it; but one stall of the link must not hold everything back for minutes.
     constexpr float recoveryPerUpload = 0.0001f, recoveryFromAStall = 0.02f, stall = 0.25f;
     // Until this place came, there was nowhere to go on to from the last one.
-    const float taken = now - clientTime + picture + before;
+    const float taken = now - clientTime + pause + before;
     if (longest) *longest -= *longest - taken > stall ? recoveryFromAStall : recoveryPerUpload;
     longest = std::max(taken, longest.value_or(taken));
     return clientTime - picture + *longest;

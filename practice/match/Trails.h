@@ -27,6 +27,7 @@ public:
 private:
     std::optional<float> longest;
     float lastUpload = 0, picture = 0;
+    int32_t sinceTwoInARow = 100;
 };
 
 class Trails {

@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 namespace {
 
 using namespace varno;
@@ -31,23 +33,32 @@ TEST(Trails, MakeEvenWhatWasHeardUnevenly) {
     }
 }
 
-// An upload has him where the picture before has left him.
-TEST(Trails, MakeEvenWhomASlowPhoneShowsInJerks) {
+// An upload has him where the picture before has left him, and comes with the first picture after each tick.
+TEST(Trails, MakeEvenWhomEveryPhoneShowsInItsOwnPictures) {
     constexpr float tick = 0.03f, speed = 5;
-    const std::vector<float> phones[] = {{1.0f / 15}, {0.05f}, {1.0f / 30, 1.0f / 15, 0.04f}};
+    const std::vector<float> phones[] = {{1.0f / 15}, {0.05f},     {1.0f / 30, 1.0f / 15, 0.04f},
+                                         {1.0f / 35}, {1.0f / 60}, {1.0f / 120}};
     for (const std::vector<float>& pictures : phones) {
         practice::Trails trails;
         practice::Lag lag;
         z_ServerSnapShot newest{.Uid = 7};
-        float before = 0, client = 0, place = 0;
-        for (size_t now = 0, heard = 0; now < 300; ++now) {
+        float before = 0, client = 0, place = 0, sinceTick = 0;
+        size_t drawn = 0;
+        for (int32_t now = 0; now < 300; ++now) {
             const float seconds = static_cast<float>(now) * tick;
-            for (; client + 0.1f <= seconds; client += pictures[++heard % pictures.size()]) {
-                newest.Pos = Packed(std::exchange(place, client * speed));
-                trails.Hear(7, lag.TimeToTell(client, seconds));
+            while (client + 0.1f <= seconds) {
+                if (sinceTick >= tick) {
+                    newest.Pos = Packed(place);
+                    trails.Hear(7, lag.TimeToTell(client, seconds));
+                    sinceTick = std::fmod(sinceTick, tick);
+                }
+                place = client * speed;
+                const float picture = pictures[++drawn % pictures.size()];
+                client += picture;
+                sinceTick += picture;
             }
             const float x = XOf(trails.At(seconds, newest));
-            if (now > 100) EXPECT_NEAR(x - before, tick * speed, 0.03f) << now << " of " << pictures.size();
+            if (now > 100) EXPECT_NEAR(x - before, tick * speed, 0.03f) << now << " of " << 1 / pictures[0];
             before = x;
         }
     }
