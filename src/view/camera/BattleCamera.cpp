@@ -315,10 +315,17 @@ void BattleCamera::LookPastOwnHead() {
 void BattleCamera::LookPastVehicles() {
     constexpr float longest = 7;
     const Vec3 eye = Object().Position(), head = focusObj->Position(), chest = head - Up * 0.5f;
-    const Vec3 ahead = eye + Object().Forward() * glm::distance(eye, head);
+    const float away = glm::distance(eye, head);
+    const Vec3 ahead = eye + Object().Forward() * away;
     const auto hides = [&](const Ref<Model>& part) {
         return std::ranges::any_of(std::array{head, chest, ahead},
                                    [&](Vec3 seen) { return LeftOut::IsInTheWay(*part, eye, seen); });
+    };
+    // Who has just got out of a titan, or lost it, has it beside the camera, and it would fill a third of the picture.
+    const auto fillsASide = [&](const Ref<Model>& part) {
+        return std::ranges::any_of(std::array{-0.8f, -0.4f, 0.4f, 0.8f}, [&](float side) {
+            return LeftOut::IsInTheWay(*part, eye, ahead + Object().Right() * away * side);
+        });
     };
     JovEntityManager::instance().GetEntities(
         [](JovAbstractPlayer& entity, JovAbstractPlayer*) { return entity.IsVehicle(); }, nullptr, vehicles);
@@ -327,7 +334,11 @@ void BattleCamera::LookPastVehicles() {
         const Ref<GameObject>& body = vehicle->cachedTrans();
         if (!body || focusObj->IsBelow(*body)) continue;
         if (glm::distance(body->Position(), eye) > glm::distance(eye, head) + longest) continue;
-        if (std::ranges::any_of(body->GetAllBelow<Model>(false), hides)) LeftOut::objects.push_back(body);
+        const bool isEmptyTitan = vehicle->entityType() == E_ENT_TYPE_TITAN && !vehicle->playerController()->Steer();
+        const auto isInTheWay = [&](const Ref<Model>& part) {
+            return hides(part) || (isEmptyTitan && fillsASide(part));
+        };
+        if (std::ranges::any_of(body->GetAllBelow<Model>(false), isInTheWay)) LeftOut::objects.push_back(body);
     }
 }
 

@@ -48,4 +48,12 @@ TEST_F(CameraInMatch, LeavesOutTheCarThatItStandsIn) {
     EXPECT_EQ(LeftOut::objects.size(), 0u) << "his own is seen";
 }
 
+TEST_F(CameraInMatch, LeavesOutTheTitanThatHeHasLost) {
+    BoardThePlane();
+    Land();
+    Play("put the player into a titan \n wait until the player drives a titan \n wait 3 \n hurt the titan by 20000");
+    Play("wait 1");
+    EXPECT_EQ(LeftOut::objects.size(), 1u);
+}
+
 } // namespace
