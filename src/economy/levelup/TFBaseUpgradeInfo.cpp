@@ -5,7 +5,6 @@
 #include "data/StaticDataManager.h"
 #include "data/UISpriteUtility.h"
 #include "economy/chips/model/WaferUtility.h"
-#include "economy/levelup/LevelText.h"
 #include "economy/levelup/LevelUpTexts.h"
 #include "economy/levelup/OwnedItem.h"
 #include "economy/levelup/TFUpgradeProcessBar.h"
@@ -13,6 +12,7 @@
 #include "economy/loadout/items/LevelRows.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "ui/text/LevelText.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/widget/SimpleObjPool.h"
 

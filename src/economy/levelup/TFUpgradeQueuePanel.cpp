@@ -3,7 +3,6 @@
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
 #include "data/StaticDataManager.h"
-#include "economy/levelup/LevelText.h"
 #include "economy/levelup/LevelUpTexts.h"
 #include "economy/levelup/TFUpgradeBuyButton.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
@@ -16,6 +15,7 @@
 #include "services/AdmobCtrl.h"
 #include "ui/UIStaticDataPath.h"
 #include "ui/UIWindowManager.h"
+#include "ui/text/LevelText.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/widget/ItemIcon.h"
 

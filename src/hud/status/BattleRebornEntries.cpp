@@ -3,6 +3,7 @@
 #include "core/text/FormatText.h"
 #include "data/StaticDataManager.h"
 #include "engine/ui/Text.h"
+#include "ui/text/LevelText.h"
 #include "ui/widget/ItemIcon.h"
 
 #include "economy_generated.h"
@@ -17,7 +18,8 @@ DESCRIBE(BattleRebornPlayerWidget, UIComponent) {}
 namespace {
 
 std::string NameWithLevel(int32_t nameId, int32_t level) {
-    return FormatText("{0} Lv{1}", std::string(StaticDataManager::instance().GetLocalizationText(nameId)), level);
+    return FormatText("{0} {1}", std::string(StaticDataManager::instance().GetLocalizationText(nameId)),
+                      LevelText(level, LevelForm::Tight));
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "battle/movement/JovBasePlayerActivity.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
+#include "core/settings/SettingManager.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Image.h"
 #include "game/commands/JovCommoncmd.h"
@@ -223,6 +224,9 @@ TEST_F(HostStatus, TheDeadAreToldForHowLongAndByWhom) {
     *Models().FightScenePM()->remotePlayers.Get(killer.uid)->spawnTitan = {.rid = 71001, .isActive = true};
     report(pb::KILL_BY_TITAN_SKILL);
     Play("expect no \"* Lv3\" \n expect \"* Lv4\" in TitanRoot \n expect \"Barrage\" in TitanRoot");
+    SettingManager::instance().SetEnum(ESettingType::Language, I18NType::German, false);
+    report(pb::KILL_BY_TITAN_SKILL);
+    Play("expect \"* St.4\" in TitanRoot");
 
     Play("expect no \"0\" in RebornWidget");
     Bus().BroadCast(EventID::BattleInfoPanel_Opened);

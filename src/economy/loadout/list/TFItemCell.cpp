@@ -1,9 +1,9 @@
 #include "economy/loadout/list/TFItemCell.h"
 
 #include "core/objects/MonoExtension.h"
-#include "economy/levelup/LevelText.h"
 #include "economy/loadout/containers/PreparedFactory.h"
 #include "engine/ui/Image.h"
+#include "ui/text/LevelText.h"
 #include "ui/text/LocalizationText.h"
 
 namespace varno {

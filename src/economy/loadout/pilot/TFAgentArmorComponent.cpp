@@ -1,10 +1,10 @@
 #include "economy/loadout/pilot/TFAgentArmorComponent.h"
 
 #include "data/StaticDataManager.h"
-#include "economy/levelup/LevelText.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "economy/loadout/containers/TFAgentEquipmentContainer.h"
 #include "engine/ui/Image.h"
+#include "ui/text/LevelText.h"
 #include "ui/text/LocalizationText.h"
 
 namespace varno {

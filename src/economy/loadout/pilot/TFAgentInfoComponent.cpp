@@ -1,10 +1,10 @@
 #include "economy/loadout/pilot/TFAgentInfoComponent.h"
 
-#include "economy/levelup/LevelText.h"
 #include "economy/loadout/items/TFPolit.h"
 #include "engine/ui/Text.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
+#include "ui/text/LevelText.h"
 
 #include "varno_pb.pb.h"
 

@@ -2,9 +2,9 @@
 
 #include "core/events/EventManager.h"
 #include "core/text/NumberText.h"
-#include "economy/levelup/LevelText.h"
 #include "economy/loadout/list/TFEquipmentDescCell.h"
 #include "lobby/LobbyEvents.h"
+#include "ui/text/LevelText.h"
 #include "ui/text/LocalizationText.h"
 
 namespace varno {

@@ -1,9 +1,9 @@
 #include "economy/loadout/widgets/TFWeaponComponent.h"
 
-#include "economy/levelup/LevelText.h"
 #include "economy/levelup/TFUpgradeQueueManager.h"
 #include "economy/loadout/LoadoutTexts.h"
 #include "engine/ui/Image.h"
+#include "ui/text/LevelText.h"
 #include "ui/text/LocalizationText.h"
 
 namespace varno {
