@@ -84,6 +84,7 @@ void ShoutPanel::SendMessage(const std::string& typed, pb::ChatType type, int32_
 void ShoutPanel::SetHistoryBubble(const std::string& line) {
     history->insert(history->begin(), line);
     content->Refresh(history);
+    Widget(EWidget::Empty)->SetActive(false);
 }
 
 } // namespace varno

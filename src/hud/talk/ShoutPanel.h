@@ -20,7 +20,8 @@ public:
         TeamHistory,
         OneShoutAll,
         QuickList,
-        Context
+        Context,
+        Empty
     };
 
     void SetActive(bool isActive) override;
