@@ -84,9 +84,13 @@ TEST_F(PracticeSquad, AMateComesToHelpAndTheNextTimeHeBleedsFaster) {
     Give(rifle);
     Stage().Bring(Mate(1), 15);
     Beat(Person());
-    Pass(10);
+    for (int32_t i = 0; i < 50 && !account->fightPlayer->startFirstAid; ++i) Pass(0.1f);
+    Pass(1.1f);
+    EXPECT_EQ(Mate(1).record->clientAction, static_cast<int32_t>(fb::ClientAction::CLIENT_ACTION_USE));
+    Pass(8);
     EXPECT_TRUE(account->fightPlayer->startFirstAid);
     EXPECT_TRUE(Person().CanAct());
+    EXPECT_EQ(Mate(1).record->clientAction, static_cast<int32_t>(fb::ClientAction::CLIENT_ACTION_FINISH_USE));
 
     Finish(Mate(1));
     Fighter& killer = Stage().EnemyOf(Person());

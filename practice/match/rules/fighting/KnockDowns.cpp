@@ -105,7 +105,12 @@ void KnockDowns::Bleed() {
     const int32_t rates[] = {config->Dying1TimeDamage(), config->Dying2TimeDamage(), config->Dying3TimeDamage()};
     for (auto& [uid, his] : cases) {
         Fighter& patient = *match.fighters.Find(uid);
-        if (!his.helper) CallForHelp(patient, his);
+        if (!his.helper) {
+            CallForHelp(patient, his);
+        } else if (!std::exchange(his.isHelperSeen, true)) {
+            // Only who stands kneels down, and a second ago the bot was still on his last steps.
+            ShowAction(match, *his.helper, fb::ClientAction::CLIENT_ACTION_USE);
+        }
         if (his.helper || match.isDecided) continue;
         patient.record->hp -= std::max(1, rates[std::min(timesDown[uid], 3) - 1]);
         if (patient.record->hp > 0) {
@@ -129,6 +134,7 @@ void KnockDowns::BeginAid(Fighter& helper, int32_t uid) {
     helper.usingSupply.Stop();
     his->helper = &helper;
     his->secondsOfAidLeft = static_cast<float>(AidConfig()->FirstAidWaitTime());
+    his->isHelperSeen = true;
     ShowAction(match, helper, fb::ClientAction::CLIENT_ACTION_USE);
     TellPatient(*match.fighters.Find(uid));
 }
@@ -164,6 +170,7 @@ void KnockDowns::CallForHelp(Fighter& patient, Case& his) {
     if (!CanAid(*mate, patient)) return;
     his.helper = mate;
     his.secondsOfAidLeft = static_cast<float>(AidConfig()->FirstAidWaitTime());
+    his.isHelperSeen = false;
     TellPatient(patient);
 }
 
@@ -183,7 +190,7 @@ void KnockDowns::Advance(float seconds) {
 void KnockDowns::EndAid(Fighter& patient, Case& his, bool hasHelped) {
     Fighter* helper = std::exchange(his.helper, nullptr);
     if (!helper) return;
-    if (helper->person) ShowAction(match, *helper, fb::ClientAction::CLIENT_ACTION_FINISH_USE);
+    ShowAction(match, *helper, fb::ClientAction::CLIENT_ACTION_FINISH_USE);
     AcknowledgeAid(*helper, hasHelped);
     AcknowledgeAid(patient, hasHelped);
 }

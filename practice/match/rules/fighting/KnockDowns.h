@@ -22,6 +22,7 @@ private:
         Blow blow;
         Fighter* helper = nullptr;
         float secondsOfAidLeft = 0;
+        bool isHelperSeen = true;
     };
 
     void Catch(Fighter& victim, const Blow& blow);
