@@ -66,7 +66,7 @@ ICONS = {
     "Icons/Ammo/9mm": things.rounds(58, 20, ORANGE),
     "Icons/Ammo/45": things.rounds(56, 28, RED, 2),
     "Icons/Ammo/556": things.rounds(76, 15, GREEN, 4),
-    "Icons/Ammo/726": things.rounds(80, 20, BLUE),
+    "Icons/Ammo/762": things.rounds(80, 20, BLUE),
     "Icons/Ammo/300": things.rounds(82, 26, VIOLET, 2),
 
     "Icons/Accessories/14001": things.barrel_end(MIST, (34, 48, 62, 76)),

@@ -78,7 +78,7 @@ def worn(name):
 ON_THE_GROUND = {
     "Ammo/shells": ammo("wood", 3, 0.12, "red", None), "Ammo/9mm": ammo("orange", 3, 0.05),
     "Ammo/45": ammo("red", 2, 0.05),
-    "Ammo/556": ammo("green", 4, 0.1), "Ammo/726": ammo("blue", 3, 0.12), "Ammo/300": ammo("violet", 2, 0.15),
+    "Ammo/556": ammo("green", 4, 0.1), "Ammo/762": ammo("blue", 3, 0.12), "Ammo/300": ammo("violet", 2, 0.15),
     "Supplies/bandage": [disc("white", 0.2, 0.22, (0, 0.1, 0), sides=8),
                          disc("red", 0.206, 0.06, (0, 0.1, 0), sides=8),
                          box("white", (0.22, 0.012, 0.26), (0, 0.01, 0.15))],
