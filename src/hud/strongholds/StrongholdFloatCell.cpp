@@ -70,6 +70,11 @@ Vec2 StrongholdFloatCell::OnBorder(Vec2 point, Vec2 half) {
     return beyond > 0 ? point * (half.x * half.y / beyond) : Vec2(0, half.y);
 }
 
+bool StrongholdFloatCell::IsInSightBeside(float side) const {
+    constexpr float width = 80;
+    return !waits && !isEnter && posInRect.x * side > rectTrans->Parent()->Width() / 2 - width;
+}
+
 void StrongholdFloatCell::StartMove(bool entering) {
     isEnter = entering;
     posLerp.Ready(EStaticLerpMode::Curve3, Vec3(rectTrans->AnchoredPosition(), 0), Target(), moveTime);

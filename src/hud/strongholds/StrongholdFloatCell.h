@@ -18,6 +18,8 @@ public:
 
     // At the border of such a side, 1 or -1, because its stronghold is out of sight there.
     bool WaitsAt(float side) const { return waits && posInRect.x * side > 0; }
+    // Over its stronghold, but so near that border that it would be covered by one that waits there.
+    bool IsInSightBeside(float side) const;
     float Height() const { return rectTrans->AnchoredPosition().y; }
     void SetHeight(float y) { rectTrans->SetAnchoredPosition({posInRect.x, y}); }
 

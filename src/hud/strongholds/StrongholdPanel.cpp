@@ -5,6 +5,7 @@
 #include "ui/widget/SimpleObjPool.h"
 
 #include <algorithm>
+#include <limits>
 #include <ranges>
 
 namespace varno {
@@ -27,22 +28,37 @@ void StrongholdPanel::OnLateFrame() {
     KeepApart(1, Widget(EWidget::RightEnd)->LocalPosition().y);
 }
 
-// Those that wait at one side, from above: each makes room below for the next, and the last ones move up again where
-// the border ends.
+// Those that wait at one side, from above: each makes room below for the next and passes under those that are in sight
+// there, and the last ones move up again where the border ends.
 void StrongholdPanel::KeepApart(float side, float lowest) {
-    constexpr float distance = 104;
+    constexpr float distance = 104, closest = 90;
     std::vector<StrongholdFloatCell*> waiting;
+    std::vector<float> inSight;
     for (const Ref<StrongholdFloatCell>& cell : cells) {
         if (cell->WaitsAt(side)) waiting.push_back(cell.Get());
+        if (cell->IsInSightBeside(side)) inSight.push_back(cell->Height());
     }
     std::ranges::sort(waiting, std::greater(), &StrongholdFloatCell::Height);
-    for (size_t i = 1; i < waiting.size(); ++i) {
-        waiting[i]->SetHeight(std::min(waiting[i]->Height(), waiting[i - 1]->Height() - distance));
+    std::ranges::sort(inSight, std::greater());
+    const auto covers = [](float height, float other) { return std::abs(height - other) < closest - 1; };
+
+    float room = std::numeric_limits<float>::max();
+    for (StrongholdFloatCell* cell : waiting) {
+        float height = std::min(cell->Height(), room);
+        for (const float other : inSight) {
+            if (covers(height, other)) height = other - closest;
+        }
+        cell->SetHeight(height);
+        room = height - distance;
     }
-    float room = lowest;
+    room = lowest;
     for (StrongholdFloatCell* cell : waiting | std::views::reverse) {
-        cell->SetHeight(std::max(cell->Height(), room));
-        room = cell->Height() + distance;
+        float height = std::max(cell->Height(), room);
+        for (const float other : inSight | std::views::reverse) {
+            if (covers(height, other)) height = other + closest;
+        }
+        cell->SetHeight(height);
+        room = height + distance;
     }
 }
 

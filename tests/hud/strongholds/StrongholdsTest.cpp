@@ -40,15 +40,15 @@ TEST_F(Strongholds, StandOnTheCompassWhereTheyAre) {
     }
 }
 
-TEST_F(Strongholds, ThatAreOutOfSightDoNotCoverEachOther) {
+TEST_F(Strongholds, ThatAreOutOfSightCoverNoOthers) {
     Enter("for strongholds");
-    for (const float yaw : {90.f, 150.f, 180.f, 210.f, 270.f}) {
+    for (float yaw = 0; yaw < 360; yaw += 10) {
         LookTowards(yaw);
         const auto cells = engine::Play::Find("StrongholdPanel/Pool").GetAllBelow<StrongholdFloatCell>();
         ASSERT_EQ(cells.size(), 3);
         for (size_t i = 0; i < 3; ++i) {
             const Vec2 apart = cells[i]->Object().LocalPosition() - cells[(i + 1) % 3]->Object().LocalPosition();
-            EXPECT_GT(glm::length(apart), 100) << i << " while he looks towards " << yaw;
+            EXPECT_GT(glm::length(apart), 88) << i << " while he looks towards " << yaw;
         }
     }
 }
