@@ -78,6 +78,25 @@ private:
         return position + Vec3(0, HeightOfName(carrier, player->playerState()), 0);
     }
 
+    float Above() const { return aidObj->Active() ? 92 : 40; }
+
+    // Mates who stand behind each other have their names in a column, in the order of the team.
+    Vec2 ClearOfOthers(Vec2 place) const {
+        const float width = label->Get<Rectangle>()->Width();
+        for (size_t moves = 0; moves < 3; ++moves) {
+            for (GameObject* bar : Object().Parent()->Children()) {
+                if (bar == &Object()) break;
+                const Ref<TeamNameWidget> other = bar->Get<TeamNameWidget>();
+                if (!other || !other->label->Active()) continue;
+                const Vec2 apart = place - Vec2(other->label->LocalPosition());
+                const float room = (width + other->label->Get<Rectangle>()->Width()) / 2;
+                if (std::abs(apart.x) < room && apart.y < other->Above() && -apart.y < Above())
+                    place.y = other->label->LocalPosition().y + other->Above();
+            }
+        }
+        return place;
+    }
+
     // False when he is not to be seen.
     bool Place() {
         const Ref<JovPlayerHandle> player = JovPlayerManager::instance().GetPlayer(playerId);
@@ -91,10 +110,10 @@ private:
         const std::optional<Vec2> place = OverWorldPoint(*Widget<Rectangle>(Object()), point);
         if (!place) return false;
 
-        label->SetLocalPosition({*place, 0});
+        aidObj->SetActive(state == E_PLAYER_ST_DYING);
+        label->SetLocalPosition({ClearOfOthers(*place), 0});
         const float metres = glm::distance(point, CameraSystem::instance().ShowPos());
         distText->SetString(NumericStringManager::GetNumber(ToInteger(metres)));
-        aidObj->SetActive(state == E_PLAYER_ST_DYING);
         return true;
     }
 

@@ -49,6 +49,18 @@ TEST_F(TeamHud, ShowsHowEachMateIsAndWhere) {
     EXPECT_EQ(health.FillAmount(), 0);
 }
 
+TEST_F(TeamHud, NamesOfMatesBehindEachOtherStandInAColumn) {
+    Play("let mate 1 stand 30 ahead \n let mate 2 stand 31 ahead \n let mate 3 stand 32 ahead \n knock down mate 2");
+    Play("wait 1 \n expect 3 times TeamNamePanel/NameText");
+    std::vector<float> heights;
+    for (const GameObject* bar : engine::Play::Find("TeamNamePanel").Children()) {
+        if (bar->Active()) heights.push_back(bar->ChildAt(0).LocalPosition().y);
+    }
+    ASSERT_EQ(heights.size(), 3);
+    EXPECT_NEAR(heights[1] - heights[0], 40, 1);
+    EXPECT_NEAR(heights[2] - heights[1], 92, 1) << "above the sign of who is down";
+}
+
 TEST_F(TeamHud, TheDeadWatchThoseWhoLiveAndThenGetTheirResultBack) {
     int32_t watched = 0, results = 0;
     Subscriptions subscriptions;
