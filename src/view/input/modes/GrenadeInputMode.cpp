@@ -4,6 +4,7 @@
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "data/StaticDataManager.h"
+#include "engine/time/Time.h"
 #include "view/camera/CameraSystem.h"
 
 #include "battle_generated.h"
@@ -18,10 +19,7 @@ void TellReadyToThrow(bool ready) {
 
 } // namespace
 
-void GrenadeInputMode::Update(float deltaTime) {
-    coolTime -= deltaTime;
-    HintWeaponInputMode::Update(deltaTime);
-}
+bool GrenadeInputMode::CurrentWeaponCanShoot() const { return Time::Now() > restsUntil; }
 
 void GrenadeInputMode::Down() {
     TellReadyToThrow(true);
@@ -30,7 +28,8 @@ void GrenadeInputMode::Down() {
 
 void GrenadeInputMode::Up() {
     TellReadyToThrow(false);
-    coolTime = static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->GrenadeThrowCooldown()) / 1000;
+    const int32_t rest = StaticDataManager::instance().GetFightSceneConfig()->GrenadeThrowCooldown();
+    restsUntil = Time::Now() + static_cast<float>(rest) / 1000;
     HintWeaponInputMode::Up();
     // A gun stays at the shoulder for a while, an arm that has thrown comes down.
     ManualAim(false);

@@ -7,11 +7,8 @@
 namespace varno {
 
 class GrenadeInputMode final : public HintWeaponInputMode {
-public:
-    void Update(float deltaTime) override;
-
 private:
-    bool CurrentWeaponCanShoot() const override { return coolTime < 0; }
+    bool CurrentWeaponCanShoot() const override;
     void Down() override;
     void Up() override;
     void Cancel() override;
@@ -19,7 +16,8 @@ private:
     Vec3 GetShootEuler() const override;
     void ShowLine() const override { HintWeaponInputMode::ShowLine(EParabolaType::Grenade, 0); }
 
-    float coolTime = 0;
+    // Of the clock: the arm rests too while it holds a gun.
+    float restsUntil = 0;
 };
 
 } // namespace varno
