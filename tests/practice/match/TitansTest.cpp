@@ -214,6 +214,15 @@ TEST_F(PracticeTitans, SlotsThatItLacksAndBrokenDataChangeNothing) {
     EXPECT_EQ(Weapon(Gun).curAmmo, rounds);
 }
 
+// It was on its way when the titan was lost.
+TEST_F(PracticeTitans, AWordForOneThatIsGoneLeavesItsPilotHisWeapon) {
+    Send(Type::CHANGE_WEAPON, fb::CreateCMD_CHANGE_WEAPON_Data, 1);
+    GetIn();
+    titans.Unseat(titan);
+    Send(Type::CHANGE_WEAPON, fb::CreateCMD_CHANGE_WEAPON_Data, Gun);
+    EXPECT_EQ(Person().record->activeWeaponSlot, 1);
+}
+
 TEST_F(PracticeTitans, AReloadEndsWithAChangeOfWeaponsAndWithTheTitan) {
     GetIn();
     const auto beginReload = [&] {

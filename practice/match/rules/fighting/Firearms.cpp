@@ -17,9 +17,10 @@ namespace {
 // The rounds must be there when the client's own count of the time ends, or a held trigger reloads once more.
 constexpr float secondsOfTheWay = 0.2f;
 
+// A titan's first weapon has the number of a pilot's empty hands. Who has just lost his titan did not mean those.
 void ChangeWeapon(Match& match, Fighter& fighter, const fb::CMD_CHANGE_WEAPON_Data& command) {
     const int32_t slot = command.SlotIndex();
-    if (fighter.CanAct() && (slot == 0 || fighter.WeaponIn(slot))) Hold(match, fighter, slot);
+    if (fighter.CanAct() && fighter.WeaponIn(slot)) Hold(match, fighter, slot);
 }
 
 // One below zero has no end.
