@@ -272,6 +272,7 @@ void JovTPCPlayerActivity::Suicide() {
 
 void JovTPCPlayerActivity::Reborn() {
     JovBasePlayerActivity::Reborn();
+    Stand();
     // He may have died in his titan, or while it fell: then his weapon was put away, and the camera is still there.
     m_master.WeaponModule().Deploy();
     CameraSystem::instance().Attach(m_master, ECameraStateType::HumanNormal);
