@@ -16,6 +16,7 @@
 #include "game/commands/JovCommoncmd.h"
 #include "game/commands/WrongNotice.h"
 #include "game/utility/Fighters.h"
+#include "game/utility/Teams.h"
 #include "proxymodel/ProxyModelManager.h"
 
 #include "battle_generated.h"
@@ -133,7 +134,9 @@ void JovColliderCollector::Collect(Collider& collider, bool hostIsDying) {
     }
     const Ref<JovCollider> part = collider.Object().Get<JovCollider>();
     const Ref<JovAbstractPlayer> player = part ? part->Entity() : nullptr;
-    if (player && !player->IsVehicle() && player->playerState() == E_PLAYER_ST_DYING) dyingEntityList.push_back(player);
+    // Nobody helps an enemy up, and one beside a mate must not be chosen in his place.
+    const bool isMate = player && !player->IsVehicle() && JovUtility::IsHostTeam(player->entityUid);
+    if (isMate && player->playerState() == E_PLAYER_ST_DYING) dyingEntityList.push_back(player);
 }
 
 void JovColliderCollector::ClearLists() {

@@ -9,6 +9,8 @@
 #include "core/events/EventManager.h"
 #include "game/world/JovGameplayFramework.h"
 #include "practice/match/Stage.h"
+#include "protocol/models/FightPlayerPM.h"
+#include "proxymodel/ProxyModelManager.h"
 
 #include "support/InMatch.h"
 
@@ -129,11 +131,14 @@ TEST_F(OnTheGround, ACrateThatFallsWhileTheLinkIsAwayIsMarkedUntilItIsEmpty) {
     EXPECT_FALSE(smokes());
 }
 
-TEST_F(OnTheGround, WhoIsKnockedDownCanBeHelpedUp) {
-    practice::Fighter& other = practice::Stage(Referee()).Summon(practice::Stage::Role::Dummy, 1.2f);
+TEST_F(OnTheGround, AMateWhoIsKnockedDownCanBeHelpedUpAndAnEnemyCannot) {
+    practice::Stage stage(Referee());
+    practice::Fighter& enemy = stage.Summon(practice::Stage::Role::Dummy, 1);
+    practice::Fighter& mate = stage.Summon(practice::Stage::Role::Dummy, 1.2f);
+    Models().FightPlayerPM()->teamMembers = std::vector{Host().entityUid, mate.Uid()};
     Play("wait 2");
     EXPECT_THAT(Collector().dyingEntityList, IsEmpty());
-    Referee().SetState(other, fb::PlayerState::PLAYER_ST_DYING);
+    for (practice::Fighter* each : {&enemy, &mate}) Referee().SetState(*each, fb::PlayerState::PLAYER_ST_DYING);
     Play("wait 1");
     ASSERT_EQ(Collector().dyingEntityList.size(), 1);
 
@@ -142,7 +147,7 @@ TEST_F(OnTheGround, WhoIsKnockedDownCanBeHelpedUp) {
     bar.Listen(EventID::BattleProgressBar_StartProgress, this,
                [&](EProgressBarType, int32_t uid, float) { helped.push_back(uid); });
     for (const int32_t index : {-1, 1, 0}) EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index);
-    EXPECT_THAT(helped, ElementsAre(other.Uid()));
+    EXPECT_THAT(helped, ElementsAre(mate.Uid()));
 }
 
 } // namespace
