@@ -268,6 +268,34 @@ TEST_F(DoubleTouch, ItsSecondHalfClicksNothing) {
     EXPECT_EQ(Release(), "below:end ");
 }
 
+TEST_F(DoubleTouch, GoesOnWhileHeWaits) {
+    Tap(place, 1);
+    // A server takes its time, and brings the next question under his finger.
+    GameObject& shade = AddImage("shade", {0, 0, 400, 400});
+    for (int32_t i = 0; i < 6; ++i) EXPECT_EQ(Tap(place, haste), "");
+    shade.SetActive(false);
+    for (int32_t i = 0; i < 6; ++i) EXPECT_EQ(Tap(place, haste), "below:potential ");
+}
+
+TEST_F(DoubleTouch, EndsForWhoGoesOnWithTheSameButton) {
+    int32_t claimed = 0;
+    Button& claim = AddImage("claim", {0, 0, 100, 100}).Add<Button>();
+    claim.clicked.Add(&claim, [&] { ++claimed; });
+    for (int32_t i = 0; i < 4; ++i) Tap(place, 0.3);
+    EXPECT_EQ(claimed, 1);
+    Tap(place, 0.3);
+    EXPECT_EQ(claimed, 2);
+}
+
+TEST_F(DoubleTouch, MayBeginWithWhatIsGoneBeforeTheRelease) {
+    Loop::Frame(1);
+    Press(place);
+    Objects::Find("window/button")->SetActive(false);
+    Loop::Frame(0.1);
+    Release();
+    EXPECT_EQ(Tap(place, haste), "below:potential ");
+}
+
 TEST_F(DoubleTouch, CountsForWhoTakesEveryTouch) {
     int32_t pages = 0;
     Button& next = AddImage("next", {0, 0, 100, 100}).Add<Button>();

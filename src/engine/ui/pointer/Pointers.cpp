@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <ranges>
 
 namespace engine {
 
@@ -30,6 +31,14 @@ constexpr Kind drag{&TakesDrag::OnDrag, "OnDrag"};
 constexpr Kind dragEnd{&TakesDrag::OnDragEnd, "OnDragEnd"};
 constexpr Kind wheel{&TakesWheel::OnWheel, "OnWheel"};
 
+// What has been clicked a moment ago, or would have been.
+struct Tap {
+    Vec2 place{};
+    double time = 0;
+    Ref<GameObject> thing;
+    double beginning = 0; // of all touches in haste that belong together
+};
+
 // What a finger is busy with.
 struct Finger {
     PointerEvent event;
@@ -39,6 +48,7 @@ struct Finger {
     Ref<GameObject> pressed;
     Ref<GameObject> clicked;
     Ref<GameObject> dragged;
+    std::optional<Tap> tap;
 };
 
 // As many as there ever were at once. Their events stay where they are.
@@ -115,26 +125,9 @@ GameObject* Touched(PointerEvent& event) {
 
 // ---- Double touches
 
-struct Tap {
-    Vec2 place{};
-    double time = 0;
-};
-
-// What has been clicked a moment ago, or would have been.
 std::vector<Tap>& LastTaps() {
     static auto* taps = new std::vector<Tap>;
     return *taps;
-}
-
-void Remember(Vec2 place) { LastTaps().push_back({place, Time::RealNow()}); }
-
-bool IsSecondHalf(Vec2 place) {
-    // From a release to the next press: nobody has seen by then what the first touch did, and touches again for it.
-    constexpr double longestPause = 0.4;
-    std::erase_if(LastTaps(), [](const Tap& tap) { return Time::RealNow() - tap.time > longestPause; });
-    // As far as a thumb strays, some 4 mm on a phone.
-    const float radius = static_cast<float>(TheScreen().size.height) / 16;
-    return std::ranges::any_of(LastTaps(), [&](const Tap& tap) { return glm::distance(tap.place, place) < radius; });
 }
 
 // Neither held nor touched again and again.
@@ -145,16 +138,48 @@ bool IsForClicks(const Ref<GameObject>& object) {
            });
 }
 
+Ref<GameObject> ThingForClicks(GameObject* touched) {
+    const Ref<GameObject> clicked = TakerFrom<TakesClick>(touched);
+    if (IsForClicks(clicked)) return clicked;
+    const Ref<GameObject> pressed = TakerFrom<TakesPress>(touched);
+    return IsForClicks(pressed) ? pressed : nullptr;
+}
+
+// The touch whose second half one of that thing would be.
+std::optional<Tap> FirstHalf(Vec2 place, const Ref<GameObject>& thing) {
+    // From a release to the next press: nobody has seen by then what the first touch did, and touches again for it.
+    constexpr double longestPause = 0.4;
+    std::erase_if(LastTaps(), [](const Tap& tap) { return Time::RealNow() - tap.time > longestPause; });
+    // As far as a thumb strays, some 4 mm on a phone.
+    const float radius = static_cast<float>(TheScreen().size.height) / 16;
+    const auto isNear = [&](const Tap& tap) { return glm::distance(tap.place, place) < radius; };
+    const auto last = std::ranges::find_if(LastTaps() | std::views::reverse, isNear);
+    if (last == LastTaps().rend()) return {};
+    // Whoever goes on and on with the same button means it: he claims one thing after the other.
+    constexpr double longestHaste = 1;
+    if (thing && last->thing == thing && Time::RealNow() - last->beginning > longestHaste) return {};
+    return *last;
+}
+
 void Press(Finger& finger) {
     finger.down = true;
     GameObject* const touched = Touched(finger.event);
     Ref<GameObject> pressed = TakerFrom<TakesPress>(touched);
     Ref<GameObject> clicked = TakerFrom<TakesClick>(touched);
-    if (finger.event.touch < Pointers::FirstKey && IsSecondHalf(finger.event.position)) {
-        // A third touch belongs to the first one too. What drags may still begin.
-        if (IsForClicks(pressed) || IsForClicks(clicked)) Remember(finger.event.position);
+    const Ref<GameObject> thing = ThingForClicks(touched);
+    const bool isKey = finger.event.touch >= Pointers::FirstKey;
+    const std::optional<Tap> first = isKey ? std::nullopt : FirstHalf(finger.event.position, thing);
+    finger.tap.reset();
+    if (first) {
+        // A third touch belongs to the first one too, also where nothing can be touched until a server has answered.
+        finger.tap = first;
+        if (first->thing != thing) finger.tap->beginning = Time::RealNow();
+        // What drags may still begin.
         if (IsForClicks(pressed)) pressed = {};
         if (IsForClicks(clicked)) clicked = {};
+    } else if (clicked || thing) {
+        // Who only brushed the view, or a stick, may have missed a button beside it, and tries again.
+        finger.tap = Tap{.thing = thing, .beginning = Time::RealNow()};
     }
     const Ref<GameObject> dragged = TakerFrom<TakesDrag>(touched);
     Enter(finger, TakerFrom<TakesEntry>(touched));
@@ -190,8 +215,11 @@ bool IsCovered(const GameObject& object, Vec2 place) {
 void Release(Finger& finger) {
     PointerEvent& event = finger.event;
     if (finger.clicked && IsCovered(*finger.clicked, event.pressPosition)) finger.clicked = {};
-    // Who only brushed the view, or a stick, may have missed a button beside it, and tries again.
-    if ((finger.clicked || IsForClicks(finger.pressed)) && event.WithinTap()) Remember(event.position);
+    if (finger.tap && event.WithinTap()) {
+        finger.tap->place = event.position;
+        finger.tap->time = Time::RealNow();
+        LastTaps().push_back(*finger.tap);
+    }
     EndPress(finger);
     const Ref<GameObject> clicked = std::exchange(finger.clicked, {});
     if (clicked && event.WithinTap() && !Barred(*clicked)) Tell(clicked, click, event);
@@ -210,9 +238,10 @@ void TurnWheel() {
 } // namespace
 
 bool Pointers::WouldBeDropped(Vec2 place) {
-    const Ref<Graphic> graphic = IsSecondHalf(place) ? Canvas::TouchedAt(place) : nullptr;
-    GameObject* const touched = graphic ? &graphic->Object() : nullptr;
-    return IsForClicks(TakerFrom<TakesPress>(touched)) || IsForClicks(TakerFrom<TakesClick>(touched));
+    if (LastTaps().empty()) return false;
+    const Ref<Graphic> graphic = Canvas::TouchedAt(place);
+    const Ref<GameObject> thing = ThingForClicks(graphic ? &graphic->Object() : nullptr);
+    return thing && FirstHalf(place, thing);
 }
 
 void Pointers::ForgetClicks() {
