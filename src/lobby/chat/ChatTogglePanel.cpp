@@ -15,7 +15,11 @@ void ChatTogglePanel::SetUIObject() {
     Select(BubbleType::Friend);
 }
 
-void ChatTogglePanel::SetTeamActive(bool isActive) { isActive ? ShowButtons(false) : Select(BubbleType::Friend); }
+void ChatTogglePanel::SetTeamActive(bool isActive) {
+    if (!isActive) return Select(BubbleType::Friend);
+    // Who is choosing a channel goes on, whoever joins meanwhile.
+    if (!Widget(EWidget::DownBtn)->Active()) ShowButtons(false);
+}
 
 void ChatTogglePanel::Select(BubbleType to) {
     type = to;
