@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "core/objects/DelayHide.h"
 #include "data/StaticDataManager.h"
 #include "economy/levelup/LevelUpTexts.h"
 #include "economy/levelup/TFBaseUpgradeInfo.h"
@@ -60,11 +61,14 @@ Ref<TFBaseUpgradePanel> TFBaseUpgradePanel::Open(const OwnedItem& item, bool bUp
 }
 
 void TFBaseUpgradePanel::ShowNextLevel(const OwnedItem& item) {
-    UIWindowManager& windows = UIWindowManager::instance();
-    if (!item.bMaxLv())
-        Open(item, true);
-    else if (windows.IsOpened(StartWindowOf(item)))
-        Open(item, true)->OnReturnBtnClicked();
+    if (item.bMaxLv()) {
+        if (UIWindowManager::instance().IsOpened(StartWindowOf(item))) Open(item, true)->OnReturnBtnClicked();
+        return;
+    }
+    // It comes by itself, with its prices over the lobby's buttons for a match.
+    constexpr float secondsToNotice = 0.5f;
+    const Ref<TFBaseUpgradePanel> panel = Open(item, true);
+    if (panel) panel->Widget(EWidget::Shield)->GetOrAdd<DelayHide>()->Enable(secondsToNotice);
 }
 
 bool TFBaseUpgradePanel::Init() {

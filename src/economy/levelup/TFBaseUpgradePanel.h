@@ -16,7 +16,7 @@ class TFUpgradeBuyButton;
 
 class TFBaseUpgradePanel final : public UIComponent {
 public:
-    enum class EWidget { INFO, GOLD_BTN, SILVER_BTN, CLOSE_BTN, ICON_IMG, TITLE_TXT };
+    enum class EWidget { INFO, GOLD_BTN, SILVER_BTN, CLOSE_BTN, ICON_IMG, TITLE_TXT, Shield };
 
     static Ref<TFBaseUpgradePanel> Open(const OwnedItem& item, bool bUpgradeFinish = false);
     // After a level-up has ended: offers the next one, or closes its window when there is none.
