@@ -2,6 +2,7 @@
 
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "core/objects/DelayHide.h"
 #include "engine/base/Numbers.h"
 #include "engine/time/Time.h"
 #include "lobby/match/MatchTexts.h"
@@ -27,6 +28,9 @@ void InvitateMatePanel::OpenPanel() {
     TotalTime = secondsToAnswer;
     SetActive(true);
     Refress();
+    // It comes by itself, where he may be about to touch something else.
+    constexpr float secondsToNotice = 0.5f;
+    Widget(EWidget::Shield)->GetOrAdd<DelayHide>()->Enable(secondsToNotice);
 }
 
 void InvitateMatePanel::Refress() {

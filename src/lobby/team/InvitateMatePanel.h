@@ -13,7 +13,7 @@ class InvitateMatePanel final : public UIBase<InvitateMatePanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::invitateMatePanelPath;
     static constexpr Event openedBy = EventID::OpenInvititePanel;
-    enum class EWidget { Title, Content, CancelBtn, JoinBtn, JoinText };
+    enum class EWidget { Title, Content, CancelBtn, JoinBtn, JoinText, Shield };
 
     void OnFrame() override;
 
