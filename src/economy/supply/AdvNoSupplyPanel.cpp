@@ -38,6 +38,13 @@ void AdvNoSupplyPanel::RegisterListener() {
     Listen(ProxyModelIndex::PlayerPM_status, [this] {
         if (IsActive() && JovUtility::IsPlayerQueued()) ClickClose();
     });
+    // On a slow link he may have asked for one already.
+    Listen(ProxyModelIndex::PlayerPM_advSupplyRId, [this] {
+        if (IsActive() && AdvSupplyPanel::IsVarnoModel(fightMode)) ClickClose();
+    });
+    Listen(ProxyModelIndex::PlayerPM_advSupplyBuffRId, [this] {
+        if (IsActive() && AdvSupplyPanel::IsTitanModel(fightMode)) ClickClose();
+    });
 }
 
 void AdvNoSupplyPanel::Close() {

@@ -63,6 +63,17 @@ TEST_F(SupplyOffer, IsCountedWhereThereIsMoreThanOne) {
     }
 }
 
+TEST_F(SupplyOffer, EndsWhenOneThatWasAskedForBeforeHasCome) {
+    Play(R"(wait 3
+            let messages take 0.5
+            touch TitanBtn/NoSupply
+            touch "Draw a boost"
+            touch TitanBtn
+            expect AdvNoSupplyPanel
+            wait until AdvSupplyPanel
+            expect no AdvNoSupplyPanel)");
+}
+
 using Video = InLobby;
 
 TEST_F(Video, PaysItsMoneyButNotAgainAtOnce) {
