@@ -63,10 +63,11 @@ Vec3 PlaceBeforeWalls(Vec3 pivot, Vec3 way, ECameraStateType state, CameraInfo& 
     return wall->point + wall->normal * CollisionRadius;
 }
 
-// How far it can move that way without meeting anything.
+// How far it can move that way without meeting anything. What it touches already does not hold it.
 float Room(Vec3 place, Vec3 way, float most) {
+    constexpr float radius = 0.9f * CollisionRadius;
     if (most <= 0) return 0;
-    const auto wall = Physics::CastSphere(place, CollisionRadius, way, most, obstacles, false);
+    const auto wall = Physics::CastSphere(place, radius, way, most, obstacles, false);
     return wall ? wall->distance : most;
 }
 
@@ -82,17 +83,19 @@ float HeightOverRoofs(Vec3 pivot, Vec3 place) {
     return Room(pivot, way, length) < length ? 0 : room - roof->distance;
 }
 
-// It looks past his right shoulder, and a wall close to that side would fill half of the picture. So it moves behind
-// him until a ball fits between.
-float WayFromWall(Vec3 pivot, Vec3 place, Vec3 side) {
-    constexpr float berth = 2.5f;
-    const float most = glm::dot(place - pivot, side);
-    const Vec3 behind = place - side * most;
-    const auto wall = Physics::CastSphere(behind, berth, side, most, obstacles, false);
-    if (!wall) return 0;
-    const Vec3 way = behind - pivot;
-    const float length = glm::length(way);
-    return Room(pivot, way, length) < length ? 0 : most - wall->distance;
+// It looks past his right shoulder, and a wall close to that side would fill half of the picture, or stand before what
+// he aims at. So it moves behind him until it keeps its distance from all that is there, from his shoulder back.
+float WayFromWall(Vec3 pivot, Quat rotation, Vec3 offset) {
+    // The ball is thinner than a titan: it passes through what it touches from the start, as walls that he walks along.
+    constexpr float berth = 2.5f, radius = 1.5f;
+    if (offset.x <= 0) return 0;
+    const Vec3 back = rotation * -Forward * Room(pivot, rotation * -Forward, -offset.z);
+    float room = offset.x + berth - radius;
+    for (const float part : {0.0f, 0.5f, 1.0f}) {
+        const auto wall = Physics::CastSphere(pivot + back * part, radius, rotation * Right, room, obstacles, false);
+        if (wall) room = wall->distance;
+    }
+    return std::min(offset.x, offset.x + berth - radius - room);
 }
 
 Vec3 Place(const GameObject& target, Quat rotation, ECameraStateType state, Vec3 offset, CameraInfo& info) {
@@ -102,15 +105,16 @@ Vec3 Place(const GameObject& target, Quat rotation, ECameraStateType state, Vec3
         pivot = ceiling->point + ceiling->normal * CollisionRadius;
     }
 
-    Vec3 place = PlaceBeforeWalls(pivot, rotation * Vec3(offset.x, 0, offset.z), state, info);
     using enum ECameraStateType;
-    if (state != TitanNormal && state != TitanNormal2 && state != TitanWatch) return place;
+    if (state != TitanNormal && state != TitanNormal2 && state != TitanWatch) {
+        return PlaceBeforeWalls(pivot, rotation * Vec3(offset.x, 0, offset.z), state, info);
+    }
     constexpr float metresPerSecond = 5;
-    const Vec3 side = rotation * Right;
     const bool isNew = std::exchange(info.frame, Time::FrameCount()) != Time::FrameCount();
-    const float step = isNew ? metresPerSecond * Time::Delta() : 0;
-    if (isNew) info.aside = MoveTowards(info.aside, WayFromWall(pivot, place, side), step);
-    place -= side * Room(place, -side, std::min(info.aside, glm::dot(place - pivot, side)));
+    const float step = metresPerSecond * Time::Delta();
+    if (isNew) info.aside = MoveTowards(info.aside, WayFromWall(pivot, rotation, offset), step);
+    const float side = std::max(0.0f, offset.x - info.aside);
+    const Vec3 place = PlaceBeforeWalls(pivot, rotation * Vec3(side, 0, offset.z), state, info);
     if (isNew) info.height = MoveTowards(info.height, HeightOverRoofs(pivot, place), step);
     return place + Up * Room(place, Up, info.height);
 }

@@ -131,9 +131,29 @@ TEST_F(CameraBehind, OfATitanKeepsItsDistanceFromRoofsAndWalls) {
     RunFor(1);
     EXPECT_NEAR(Place().x, free.x + 0.5f - 2.5f, 0.01f);
     EXPECT_NEAR(Place().z, free.z, 0.01f);
+    // He walks right along it, and has it beside him alone.
+    for (const float middle : {free.z, 19.0f}) {
+        wall.SetPosition({2.3f, 5, middle});
+        RunFor(1);
+        EXPECT_NEAR(Place().x, 0, 0.01f);
+        EXPECT_NEAR(Place().z, free.z, 0.01f);
+    }
     wall.SetActive(false);
     RunFor(1);
     EXPECT_NEAR(Place().x, free.x, 0.01f);
+}
+
+TEST_F(CameraBehind, OfATitanStaysAsHighOverARoofBeforeAWallThatItTouches) {
+    system.ChangeState(ECameraStateType::TitanNormal);
+    TurnTo(0, 0);
+    Block({0, -0.5f, -4}, {80, 1, 12});
+    Block({0, 0, -8}, {80, 20, 1}).SetRotation(FromEuler({0, -21, 0}));
+    RunFor(1);
+    for (int32_t i = 0; i < 100; ++i) {
+        target.SetPosition(target.Position() + Right * 0.05f);
+        RunFor(0.02, 0.02);
+        EXPECT_NEAR(Place().y, 1.5f, 0.01f) << i;
+    }
 }
 
 TEST_F(CameraBehind, GivesItselfToTheSummonFlightAndComesBack) {
