@@ -17,11 +17,12 @@ float Lag::TimeToTell(float clientTime, float now) {
     constexpr float longestPause = 0.15f;
     const float pause = std::clamp(clientTime - std::exchange(lastUpload, clientTime), 0.0f, longestPause);
     // A phone that draws more than some 30 pictures a second uploads only every second or third, but again and again
-    // two in a row. That gives it away.
-    constexpr float ofTwoInARow = 0.0295f;
+    // two in a row. That gives it away, unless its uploads are so rare that it is a slow one with uneven pictures.
+    constexpr float ofTwoInARow = 0.0295f, longestUsual = 0.035f, longestCounted = 0.05f, weight = 0.03f;
     constexpr int32_t mostBetween = 16;
     sinceTwoInARow = pause < ofTwoInARow ? 0 : sinceTwoInARow + 1;
-    const bool isQuick = sinceTwoInARow < mostBetween;
+    usualPause = Lerp(usualPause, std::min(pause, longestCounted), weight);
+    const bool isQuick = sinceTwoInARow < mostBetween && usualPause < longestUsual;
     // An upload is written before its picture is played, and has everybody where the picture before has left him.
     const float before = std::exchange(picture, isQuick ? ofTwoInARow : pause);
 

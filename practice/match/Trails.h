@@ -26,7 +26,7 @@ public:
 
 private:
     std::optional<float> longest;
-    float lastUpload = 0, picture = 0;
+    float lastUpload = 0, picture = 0, usualPause = 1.0f / 30;
     int32_t sinceTwoInARow = 100;
 };
 

@@ -36,8 +36,8 @@ TEST(Trails, MakeEvenWhatWasHeardUnevenly) {
 // An upload has him where the picture before has left him, and comes with the first picture after each tick.
 TEST(Trails, MakeEvenWhomEveryPhoneShowsInItsOwnPictures) {
     constexpr float tick = 0.03f, speed = 5;
-    const std::vector<float> phones[] = {{1.0f / 15}, {0.05f},     {1.0f / 30, 1.0f / 15, 0.04f},
-                                         {1.0f / 35}, {1.0f / 60}, {1.0f / 120}};
+    const std::vector<float> phones[] = {{1.0f / 15}, {0.05f},      {1.0f / 30, 1.0f / 15, 0.04f}, {1.0f / 35},
+                                         {1.0f / 60}, {1.0f / 120}, {0.055f, 0.07f, 0.025f}};
     for (const std::vector<float>& pictures : phones) {
         practice::Trails trails;
         practice::Lag lag;
