@@ -121,7 +121,7 @@ void Window::SetMinimized(bool to) {
 // A desktop tells nobody of a release outside his window, and one that is minimised has no inside. A grenade is kept.
 void Window::LetGo() {
     EventManager::instance().BroadCast(EventID::Joystick_Force_Cancel);
-    Pointers::ForgetClicks();
+    Pointers::Interrupt();
     for (const Touch& touch : Input::Touches()) Input::ReportRelease(touch.id);
     for (const int32_t button : {Key::MouseLeft, Key::MouseRight}) Input::ReportKeyUp(button);
 }

@@ -4,6 +4,7 @@
 #include "engine/platform/Input.h"
 #include "engine/ui/control/Button.h"
 #include "engine/ui/pointer/Pointers.h"
+#include "ui/touch/UIEventListener.h"
 
 #include "support/Frames.h"
 #include "support/Screens.h"
@@ -42,6 +43,8 @@ TEST(Window, ThatIsMinimisedLetsGoOfTheMouseAndClicksNothing) {
     engine::Button& button = canvas.AddImage("button", {0, 0, 800, 600}).Add<engine::Button>();
     int32_t clicks = 0;
     button.clicked.Add(&button, [&] { ++clicks; });
+    const Callback<UIEvent*> onClick(&button, [&](UIEvent*) { ++clicks; });
+    UIEventListener::Get(&button.Object())->SetEvent(UIEventType::PointerClick, onClick);
     SDL_Event press{.type = SDL_MOUSEBUTTONDOWN};
     press.button.button = SDL_BUTTON_LEFT;
     Push(press);

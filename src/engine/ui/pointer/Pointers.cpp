@@ -244,8 +244,12 @@ bool Pointers::WouldBeDropped(Vec2 place) {
     return thing && FirstHalf(place, thing);
 }
 
-void Pointers::ForgetClicks() {
-    for (Finger& finger : Fingers()) finger.clicked = {};
+void Pointers::Interrupt() {
+    for (Finger& finger : Fingers()) {
+        finger.clicked = {};
+        EndPress(finger, true);
+        EndDrag(finger, true);
+    }
 }
 
 void Pointers::Run() {

@@ -13,8 +13,8 @@ public:
 
     // A touch there would be taken for the second half of a double touch, and click nothing: who means it waits.
     static bool WouldBeDropped(Vec2 place);
-    // The release of what is pressed now clicks nothing: the player has left the game, and not let go.
-    static void ForgetClicks();
+    // The player has left the game: what he holds ends, interrupted.
+    static void Interrupt();
 
 private:
     friend class Loop;
