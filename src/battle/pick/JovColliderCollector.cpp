@@ -96,6 +96,8 @@ void JovColliderCollector::RefreshList() {
     for (const Ref<Collider>& collider : inReach) Collect(*collider, host->playerState() == E_PLAYER_ST_DYING);
     std::ranges::sort(doorList, {},
                       [here](const auto& door) { return glm::distance(here, door->Object().Position()); });
+    // An enemy who lies beside a mate must not be chosen in his place.
+    std::ranges::partition(dyingEntityList, [](const auto& dying) { return JovUtility::IsHostTeam(dying->entityUid); });
 
     TellNear(EHideFlagType::NearDoor, !doorList.empty());
     TellNear(EHideFlagType::NearDying, !dyingEntityList.empty());
@@ -134,9 +136,7 @@ void JovColliderCollector::Collect(Collider& collider, bool hostIsDying) {
     }
     const Ref<JovCollider> part = collider.Object().Get<JovCollider>();
     const Ref<JovAbstractPlayer> player = part ? part->Entity() : nullptr;
-    // Nobody helps an enemy up, and one beside a mate must not be chosen in his place.
-    const bool isMate = player && !player->IsVehicle() && JovUtility::IsHostTeam(player->entityUid);
-    if (isMate && player->playerState() == E_PLAYER_ST_DYING) dyingEntityList.push_back(player);
+    if (player && !player->IsVehicle() && player->playerState() == E_PLAYER_ST_DYING) dyingEntityList.push_back(player);
 }
 
 void JovColliderCollector::ClearLists() {

@@ -131,7 +131,7 @@ TEST_F(OnTheGround, ACrateThatFallsWhileTheLinkIsAwayIsMarkedUntilItIsEmpty) {
     EXPECT_FALSE(smokes());
 }
 
-TEST_F(OnTheGround, AMateWhoIsKnockedDownCanBeHelpedUpAndAnEnemyCannot) {
+TEST_F(OnTheGround, AMateWhoIsKnockedDownIsHelpedUpBeforeAnEnemy) {
     practice::Stage stage(Referee());
     practice::Fighter& enemy = stage.Summon(practice::Stage::Role::Dummy, 1);
     practice::Fighter& mate = stage.Summon(practice::Stage::Role::Dummy, 1.2f);
@@ -140,13 +140,13 @@ TEST_F(OnTheGround, AMateWhoIsKnockedDownCanBeHelpedUpAndAnEnemyCannot) {
     EXPECT_THAT(Collector().dyingEntityList, IsEmpty());
     for (practice::Fighter* each : {&enemy, &mate}) Referee().SetState(*each, fb::PlayerState::PLAYER_ST_DYING);
     Play("wait 1");
-    ASSERT_EQ(Collector().dyingEntityList.size(), 1);
+    ASSERT_EQ(Collector().dyingEntityList.size(), 2);
 
     std::vector<int32_t> helped;
     Subscriptions bar;
     bar.Listen(EventID::BattleProgressBar_StartProgress, this,
                [&](EProgressBarType, int32_t uid, float) { helped.push_back(uid); });
-    for (const int32_t index : {-1, 1, 0}) EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index);
+    for (const int32_t index : {-1, 2, 0}) EventManager::instance().BroadCast(EventID::HostActor_HandleAid, index);
     EXPECT_THAT(helped, ElementsAre(mate.Uid()));
 }
 
