@@ -3,6 +3,7 @@
 #include "net/session/requests/SendRequest.h"
 #include "net/session/requests/SureRequests.h"
 #include "protocol/models/AdvPM.h"
+#include "protocol/models/MailDataPM.h"
 #include "protocol/models/PlayerPM.h"
 
 namespace varno {
@@ -47,7 +48,11 @@ void GainAdvDoubleFightReward(pb::AdvRewardType type) {
 void GainRewardMail(int32_t mailUid) {
     pb::GainRewardMailParam param;
     param.set_rewardtogain(mailUid);
-    SendRequest(fb::VarnoChannel::E_GAIN_REWARD_MAIL, param);
+    // He is told at once what he has received.
+    SendSurely(fb::VarnoChannel::E_GAIN_REWARD_MAIL, param.SerializeAsString(), [] {
+        const Shared<MailDataPM>& held = Models().MailDataPM();
+        return held ? held->notGainedRewardMails->notgainrewardmails_size() : 0;
+    });
 }
 
 } // namespace varno

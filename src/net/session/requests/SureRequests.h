@@ -1,8 +1,8 @@
 #pragma once
 
-// Requests that the player does not repeat when nothing comes of them: for what a video has earned him, and for what he
-// has put on. One that finds no link, or is lost with it, leaves again over the next, unless the models then say that
-// the server had heard it.
+// Requests that the player does not repeat when nothing comes of them: for what a video has earned him or a mail
+// brings, and for what he has put on. One that finds no link, or is lost with it, leaves again over the next, unless
+// the models then say that the server had heard it.
 //
 //     SendSurely(fb::VarnoChannel::E_GAIN_ADV_REWARD, {}, NumberIn<&ProxyModelHandler::AdvPM, &AdvPM::advDailyCount>);
 
