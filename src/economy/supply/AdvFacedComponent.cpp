@@ -34,7 +34,8 @@ void AdvFacedComponent::RegisterListener() {
     const auto field = IsTitan() ? ProxyModelIndex::PlayerPM_advSupplyBuffRId : ProxyModelIndex::PlayerPM_advSupplyRId;
     Follow(field, &AdvFacedComponent::SetSupplyImg);
     Listen(field, [this] {
-        if (isWatchAdv && supply) OpenSupplyPanel();
+        const Ref<AdvSupplyPanel> panel = isWatchAdv && supply ? OpenSupplyPanel() : nullptr;
+        if (panel) panel->ShieldButtons();
     });
 }
 
@@ -56,6 +57,8 @@ void AdvFacedComponent::OnClickSupply() {
     if (!matchRoot->IsForbid()) OpenSupplyPanel();
 }
 
-void AdvFacedComponent::OpenSupplyPanel() { OpenScreen<AdvSupplyPanel>(matchRoot->getFightMode(), supply); }
+Ref<AdvSupplyPanel> AdvFacedComponent::OpenSupplyPanel() {
+    return OpenScreen<AdvSupplyPanel>(matchRoot->getFightMode(), supply);
+}
 
 } // namespace varno

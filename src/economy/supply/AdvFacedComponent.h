@@ -7,6 +7,7 @@
 
 namespace varno {
 
+class AdvSupplyPanel;
 struct AdvSupply;
 
 class AdvFacedComponent final : public UIComponent {
@@ -26,7 +27,7 @@ private:
     bool IsTitan() const;
     void SetSupplyImg();
     void OnClickSupply();
-    void OpenSupplyPanel();
+    Ref<AdvSupplyPanel> OpenSupplyPanel();
 
     Ref<MatchBtn> matchRoot;
     Shared<AdvSupply> supply;

@@ -1,5 +1,6 @@
 #include "economy/supply/AdvSupplyPanel.h"
 
+#include "core/objects/DelayHide.h"
 #include "economy/supply/AbvBuyComponent.h"
 #include "economy/supply/AdvSupplyContainer.h"
 #include "economy/supply/AdvVarnoComponent.h"
@@ -58,6 +59,11 @@ void AdvSupplyPanel::OpenPanel(pb::FightMode mode, const Shared<AdvSupply>& supp
     held->fressUI(*supply);
     buyBtn->fressUI(mode, *this);
     SetActive(true);
+}
+
+void AdvSupplyPanel::ShieldButtons() {
+    constexpr float secondsToNotice = 0.5f;
+    Widget(EWidget::Shield)->GetOrAdd<DelayHide>()->Enable(secondsToNotice);
 }
 
 void AdvSupplyPanel::RewardLimit() { Widget(EWidget::BtnFree)->SetActive(SupplyToggle()); }

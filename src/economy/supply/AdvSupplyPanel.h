@@ -17,7 +17,7 @@ class AdvSupplyPanel final : public UIBase<AdvSupplyPanel> {
 public:
     static constexpr std::string_view windowPath = UIStaticDataPath::AdvSupplyPath;
     static constexpr Event openedBy = EventID::OpenAdvSupplyPanel;
-    enum class EWidget { Close, Varno, Titan, BtnFree, BtnBuy, BtnFight, ModeText, FreeObj, WaitingObj };
+    enum class EWidget { Close, Varno, Titan, BtnFree, BtnBuy, BtnFight, ModeText, FreeObj, WaitingObj, Shield };
 
     // The two families of fight modes that have supplies.
     static bool IsVarnoModel(int32_t mode);
@@ -26,6 +26,9 @@ public:
     static void SendAdvMessge(pb::FightMode mode, bool useCash);
     // The server gives supplies for videos.
     static bool SupplyToggle();
+
+    // For when it has come by itself: whoever was about to touch the lobby buys nothing with that.
+    void ShieldButtons();
 
     void OnFrame() override;
 

@@ -31,7 +31,7 @@ TEST_F(SupplyOffer, StartsTheModeThatItWasAskedFor) {
             touch AdvNoSupplyPanel/Close
             touch QuadraBtn
             touch BtnBuy
-            wait until AdvSupplyPanel
+            wait until touchable AdvSupplyPanel/BtnFight
             touch AdvSupplyPanel/BtnFight
             wait until MatchRoot/Quadra
             touch MatchRoot/CancelBtn
