@@ -18,6 +18,8 @@
 
 #include "varno_pb.pb.h"
 
+#include <algorithm>
+
 namespace varno {
 
 namespace {
@@ -98,9 +100,10 @@ void JovWeaponModule::InitOnBattleStart() {
 
 void JovWeaponModule::OnBattleStart() {
     if (JovUtility::IsTitanMode()) {
-        // One who comes back into his titan would change its weapon by that.
+        // One who comes back into his titan would change its weapon by that, and on foot he keeps what he has drawn.
         const Shared<RemoteFightPlayerPM> pilot = JovUtility::GetPlayerPm(ownerUid());
-        if (IsHost() && !(pilot && pilot->spawnTitan->isActive)) JovCommoncmd::SendChangeWeapon(m_entity, 1);
+        if (!IsHost() || (pilot && pilot->spawnTitan->isActive)) return;
+        JovCommoncmd::SendChangeWeapon(m_entity, std::max(1, pilot ? pilot->activeWeaponSlot : 0));
     } else if (JovUtility::IsNewbieGuid()) {
         InitWeapons();
         if (ChangeWeapon(1)) ShowCurrentSlot();

@@ -99,7 +99,10 @@ TEST_F(ArenaRejoin, HisTitanMayHaveComeOrGoneMeanwhile) {
 
 TEST_F(ArenaRejoin, HeComesBackOnFootAliveOrDead) {
     Enter();
+    Play("strike q \n wait 2");
+    EXPECT_EQ(Person().record->activeWeaponSlot, 2);
     StartAnew();
+    EXPECT_EQ(Person().record->activeWeaponSlot, 2);
     ExpectHimToFightOnFoot();
 
     const Vec3 grave = Referee().ground.supplies.at(0).position + Forward * 8.0f;
