@@ -172,7 +172,8 @@ bool TutorialScript::IsReached(Goal goal) const {
         // A key has taken the mouse, with which he would touch the start page.
         return Current()->text == 0 && Input::MouseCaptured();
     case Goal::Reached:
-        return distance < reach;
+        // After a restart he may stand at the rifle already, with the first arrow behind him.
+        return distance < reach || IsReached(Goal::AtAnItem);
     case Goal::Faced:
         return distance < reach || glm::dot(view, way) > distance * std::cos(glm::radians(fieldOfView));
     case Goal::AtAnItem:
