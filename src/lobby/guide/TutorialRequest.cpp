@@ -52,6 +52,8 @@ void TutorialRequest::Send(bool isTitan) {
 void TutorialRequest::OnStatusUpdate() {
     if (wasQueued && JovUtility::IsPlayerInLobby()) return DestroyInstance();
     wasQueued = !JovUtility::IsPlayerInLobby();
+    // He may give up the search, which its own button shows.
+    if (JovUtility::IsPlayerQueued()) WaitingPanel::TryClose(WaitingID::EnterLoading);
 }
 
 void TutorialRequest::UnInit() {
