@@ -41,6 +41,7 @@ void TutorialScript::Step::Describe(Fields<Step>& fields) {
     fields("marker", &Step::marker);
     fields("zone", &Step::zone);
     fields("until", &Step::until);
+    fields("inTitan", &Step::inTitan);
     fields("ofTwoWeapons", &Step::ofTwoWeapons);
 }
 
@@ -121,18 +122,18 @@ const TutorialScript::Step* TutorialScript::Current() const {
 
 void TutorialScript::OnFrame() {
     if (!Current() || !JovUtility::IsHostPlayerValid()) return;
-    HideFromTheDead();
+    HideWhatIsNotThere();
     if (isHidden || !IsReached(Current()->until)) return;
     CommonUISound::instance().Play(CommonUISound::E_OK);
     Next();
 }
 
-// His killer and the countdown are what he looks at, and nothing that the hints name is there.
-void TutorialScript::HideFromTheDead() {
+// The dead look at their killer and the countdown. Who has lost his titan hears of its weapons when he has it back.
+void TutorialScript::HideWhatIsNotThere() {
     const auto state = JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId())->playerState;
-    const bool isDead = state == E_PLAYER_ST_DEAD;
-    if (std::exchange(isHidden, isDead) == isDead) return;
-    isDead ? EventManager::instance().BroadCast(EventID::GuideReset) : Show(*Current());
+    const bool isGone = state == E_PLAYER_ST_DEAD || (Current()->inTitan && !IsReached(Goal::InTitan));
+    if (std::exchange(isHidden, isGone) == isGone) return;
+    isGone ? EventManager::instance().BroadCast(EventID::GuideReset) : Show(*Current());
 }
 
 void TutorialScript::Next() {

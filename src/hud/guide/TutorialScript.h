@@ -27,6 +27,8 @@ public:
         // The rids of an area trigger and a damage area of the tutorial's row.
         int32_t marker = 0, zone = 0;
         Goal until = Goal::Touched;
+        // Shown only while he is inside it.
+        bool inTitan = false;
         // Left out for a titan with a single one.
         bool ofTwoWeapons = false;
 
@@ -43,7 +45,7 @@ private:
     const std::vector<Step>& Steps() const;
     // Null before the first and after the last.
     const Step* Current() const;
-    void HideFromTheDead();
+    void HideWhatIsNotThere();
     void Next();
     void Show(const Step& step);
     bool IsReached(Goal goal) const;
