@@ -6,6 +6,8 @@
 #include "protocol/models/MailDataPM.h"
 #include "protocol/models/PlayerPM.h"
 
+#include <algorithm>
+
 namespace varno {
 
 void GainSignReward() { SendRequest(fb::VarnoChannel::E_GAIN_SIGN_REWARD); }
@@ -48,10 +50,10 @@ void GainAdvDoubleFightReward(pb::AdvRewardType type) {
 void GainRewardMail(int32_t mailUid) {
     pb::GainRewardMailParam param;
     param.set_rewardtogain(mailUid);
-    // He is told at once what he has received.
-    SendSurely(fb::VarnoChannel::E_GAIN_REWARD_MAIL, param.SerializeAsString(), [] {
+    // He is told at once what he has received. Several may be on their way, and the link be lost between them.
+    SendSurely(fb::VarnoChannel::E_GAIN_REWARD_MAIL, param.SerializeAsString(), [mailUid] {
         const Shared<MailDataPM>& held = Models().MailDataPM();
-        return held ? held->notGainedRewardMails->notgainrewardmails_size() : 0;
+        return held && std::ranges::count(held->notGainedRewardMails->notgainrewardmails(), mailUid) > 0;
     });
 }
 

@@ -13,14 +13,14 @@ namespace {
 
 class SureRequests final : public Singleton<SureRequests> {
 public:
-    void Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)());
+    void Add(fb::VarnoChannel channel, const std::string& payload, const SureAnswer& answer);
 
 private:
     struct Request {
         fb::VarnoChannel channel;
         std::string payload;
         int32_t sessionUid; // whose it is
-        int32_t (*answer)();
+        SureAnswer answer;
         std::optional<int32_t> before{}; // what that read when the request first left
         bool isSent = false;
         int32_t pings = 0; // since then
@@ -44,7 +44,7 @@ void SureRequests::Init() {
     client.RegisterDispatcher(common_fb::Channel::E_PING_TIME, {this, &SureRequests::OnPing});
 }
 
-void SureRequests::Add(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
+void SureRequests::Add(fb::VarnoChannel channel, const std::string& payload, const SureAnswer& answer) {
     // Or one that this takes back would leave again later.
     std::erase_if(requests, &Request::IsDone);
     // Behind one that still waits for the new link, or an old choice would replace this one.
@@ -79,7 +79,7 @@ void SureRequests::OnPing(Packet&) {
 
 } // namespace
 
-void SendSurely(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)()) {
+void SendSurely(fb::VarnoChannel channel, const std::string& payload, const SureAnswer& answer) {
     SureRequests::instance().Add(channel, payload, answer);
 }
 

@@ -10,12 +10,15 @@
 
 #include "varno_channels_generated.h"
 
+#include <functional>
 #include <string>
 
 namespace varno {
 
-// `answer` reads a number in the models that the server changes when it has done what is asked.
-void SendSurely(fb::VarnoChannel channel, const std::string& payload, int32_t (*answer)());
+// Reads a number in the models that the server changes when it has done what is asked.
+using SureAnswer = std::function<int32_t()>;
+
+void SendSurely(fb::VarnoChannel channel, const std::string& payload, const SureAnswer& answer);
 
 // 0 while there is no such model.
 template<auto Model, auto Field> int32_t NumberIn() {
