@@ -335,8 +335,11 @@ void BattleCamera::LookPastVehicles() {
         if (!body || focusObj->IsBelow(*body)) continue;
         if (glm::distance(body->Position(), eye) > glm::distance(eye, head) + longest) continue;
         const bool isEmptyTitan = vehicle->entityType() == E_ENT_TYPE_TITAN && !vehicle->playerController()->Steer();
+        // One that he turns to stays in sight: he has come to get in.
+        const Vec3 way = body->Position() - head;
+        const bool isBeside = glm::dot(way, Object().Forward()) < std::abs(glm::dot(way, Object().Right())) / 2;
         const auto isInTheWay = [&](const Ref<Model>& part) {
-            return hides(part) || (isEmptyTitan && fillsASide(part));
+            return hides(part) || (isEmptyTitan && isBeside && fillsASide(part));
         };
         if (std::ranges::any_of(body->GetAllBelow<Model>(false), isInTheWay)) LeftOut::objects.push_back(body);
     }

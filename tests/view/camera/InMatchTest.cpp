@@ -48,6 +48,14 @@ TEST_F(CameraInMatch, LeavesOutTheCarThatItStandsIn) {
     EXPECT_EQ(LeftOut::objects.size(), 0u) << "his own is seen";
 }
 
+TEST_F(CameraInMatch, ShowsTheTitanThatHeHasComeTo) {
+    BoardThePlane();
+    Land();
+    Play("let a titan fall 14 ahead over 3 \n wait 3.3 \n hold w \n wait until touchable DriveBtn \n let go w");
+    Play("drag 60%,50% by -4%,0 \n wait 0.5");
+    EXPECT_EQ(LeftOut::objects.size(), 0u);
+}
+
 TEST_F(CameraInMatch, LeavesOutTheTitanThatHeHasLost) {
     BoardThePlane();
     Land();
