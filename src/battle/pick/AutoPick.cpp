@@ -45,6 +45,8 @@ void AutoPick::OnFrame() {
     if (!JovUtility::IsHostPlayerValid()) return;
     pickUidTimerMap->Update(Time::Delta());
     itemTimerMap->Update(Time::Delta());
+    // Who is down would be told that he can't, though he has asked for nothing.
+    if (JovUtility::GetHostEntity()->playerState() == E_PLAYER_ST_DYING) return;
     ItemInReach::ForEach(*colliderCollector, [this](const ItemInReach& item) { TryPick(item); });
 }
 
