@@ -4,6 +4,7 @@
 #include "battle/house/PhysxDynamicWrapper.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/Collider.h"
+#include "engine/time/Time.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/utility/Fighters.h"
 #include "protocol/models/FightScenePM.h"
@@ -33,7 +34,9 @@ void Swing(ClipPlayer& hinge, bool open, bool atOnce) {
 
 void JovDoorManager::Init() {
     subscriptions.Listen(ProxyModelIndex::FightScenePM_doors, this, [this](const ProxyModelUpdateEvent& e) {
-        if (e.updateWay == CollectionUpdateWayENUM::Update && !e.curs.empty()) Show(e.curs[0], true);
+        if (e.updateWay != CollectionUpdateWayENUM::Update || e.curs.empty()) return;
+        turnedAt[e.curs[0]] = Time::RealNow();
+        Show(e.curs[0], true);
     });
     subscriptions.Listen(ProxyModelIndex::FightScenePM, this, [this] { SyncDoorStatus(); });
 }
@@ -60,6 +63,12 @@ fb::DoorStatus JovDoorManager::GetDoorState(int32_t uid) {
 
 bool JovDoorManager::IsOpen(fb::DoorStatus status) {
     return status != fb::DoorStatus::CLOSE && status != fb::DoorStatus::SKILL_CLOSE;
+}
+
+bool JovDoorManager::HasJustTurned(int32_t uid) const {
+    constexpr double secondsToNotice = 0.3;
+    const double* turn = turnedAt.Find(uid);
+    return turn && Time::RealNow() < *turn + secondsToNotice;
 }
 
 bool JovDoorManager::CheckOutSideRoom(Vec3 playerPos, const GameObject& door) {

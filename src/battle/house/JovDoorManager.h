@@ -21,6 +21,8 @@ public:
     // As the server has it.
     static fb::DoorStatus GetDoorState(int32_t uid);
     static bool IsOpen(fb::DoorStatus status);
+    // So lately that whoever touches it now still means to do the same.
+    bool HasJustTurned(int32_t uid) const;
     static bool CheckOutSideRoom(Vec3 playerPos, const GameObject& door);
     // Asks the server.
     static void SendDoorToggle(int32_t uid, fb::DoorStatus doorState);
@@ -38,6 +40,7 @@ private:
 
     Subscriptions subscriptions;
     OrderedMap<int32_t, Ref<PhysxDynamicWrapper>> mDoorMap;
+    OrderedMap<int32_t, double> turnedAt;
 };
 
 } // namespace varno

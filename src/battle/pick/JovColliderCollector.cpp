@@ -167,7 +167,7 @@ void JovColliderCollector::ForgetAll() {
 void JovColliderCollector::OnHandleDoor(int32_t index) {
     const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity();
     const Ref<PhysxDynamicWrapper> door = EntryAt(doorList, index);
-    if (!host || !door) return;
+    if (!host || !door || JovDoorManager::instance().HasJustTurned(door->miUid)) return;
     const bool outside = JovDoorManager::CheckOutSideRoom(Object().Position(), door->Object());
     const fb::DoorStatus opened = outside ? fb::DoorStatus::OPEN_OUT : fb::DoorStatus::OPEN_IN;
     const bool isOpen = JovDoorManager::IsOpen(JovDoorManager::GetDoorState(door->miUid));

@@ -59,6 +59,18 @@ TEST_F(Doors, OpenAwayFromThePlayerAndLetHimThrough) {
     EXPECT_FALSE(inTheWay.Trigger());
 }
 
+// A friend's hand is on the door too, and moves it just before his own.
+TEST_F(Doors, ObeyTwoWhoUseThemAtOnce) {
+    BoardThePlane();
+    Land();
+    UseFrom(1);
+    EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, 0);
+    Play("wait until heard \"Battle/door_close\"");
+    EventManager::instance().BroadCast(EventID::HostActor_HandleDoor, 0);
+    Play("wait 0.8");
+    EXPECT_FALSE(Leaf().Get<Collider>()->Trigger());
+}
+
 // He knows the houses only by their plans. Here they have their walls.
 TEST_F(Doors, LeadWhomTheServerMovesToWhatLiesInAHouseAndBackToTheRoad) {
     using practice::Ground;
