@@ -1,5 +1,6 @@
 #include "practice/match/titan/TitanDrops.h"
 
+#include "practice/Refuse.h"
 #include "practice/match/Commands.h"
 #include "practice/match/rules/island/AirDrops.h"
 
@@ -128,7 +129,8 @@ void TitanDrops::Use(Fighter& fighter, Titan& titan, int32_t action) {
     const float seconds = static_cast<float>(Row(titan.row->VarnoAttr())->DrivePrepareTime()) / 1000;
     boarding[fighter.Uid()].Start(seconds, [this, &fighter, &titan] {
         StopBoarding(fighter);
-        if (IsFreeFor(fighter, titan)) titans.Board(fighter, titan);
+        if (IsFreeFor(fighter, titan)) return titans.Board(fighter, titan);
+        if (titan.pilot && fighter.person) Refuse(fighter.person->account, &fbs::ErrorMapping::UnableToAct);
     });
 }
 

@@ -1,5 +1,6 @@
 #include "practice/match/rules/vehicles/Seats.h"
 
+#include "practice/Refuse.h"
 #include "practice/match/Commands.h"
 #include "practice/match/rules/belongings/Belongings.h"
 #include "practice/match/rules/belongings/Supplies.h"
@@ -53,7 +54,9 @@ void Seats::Use(Fighter& fighter, const fb::CMD_USE_VEHICLE& command) {
         const std::optional<int32_t> seat =
             action == Drive ? driversSeat : vehicle->FreeSeatAfter(Vehicle::driversSeat);
         const bool isNear = glm::distance(fighter.Position(), vehicle->Position()) < reach;
-        if (seat && isNear && !HasEnemiesOf(fighter, *vehicle)) Board(fighter, *vehicle, *seat);
+        if (!isNear) return;
+        if (seat && !HasEnemiesOf(fighter, *vehicle)) return Board(fighter, *vehicle, *seat);
+        if (fighter.person) Refuse(fighter.person->account, &fbs::ErrorMapping::UnableToAct);
     }
 }
 
