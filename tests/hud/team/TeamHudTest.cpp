@@ -49,6 +49,14 @@ TEST_F(TeamHud, ShowsHowEachMateIsAndWhere) {
     EXPECT_EQ(health.FillAmount(), 0);
 }
 
+TEST_F(TeamHud, WhoTouchesTheHeartForAnEnemyHearsThatItIsNotForHim) {
+    practice::Stage stage(Referee());
+    practice::Fighter& enemy = stage.Summon(practice::Stage::Role::Dummy, 1);
+    stage.Strike(stage.Mate(1), enemy, false);
+    Play("wait until touchable AidBtn \n touch AidBtn \n wait until \"You cannot do that now\"");
+    EXPECT_TRUE(enemy.IsKnockedDown());
+}
+
 TEST_F(TeamHud, NamesOfMatesBehindEachOtherStandInAColumn) {
     Play("let mate 1 stand 30 ahead \n let mate 2 stand 31 ahead \n let mate 3 stand 32 ahead \n knock down mate 2");
     Play("wait 1 \n expect 3 times TeamNamePanel/NameText");

@@ -128,9 +128,10 @@ void KnockDowns::Bleed() {
 void KnockDowns::BeginAid(Fighter& helper, int32_t uid) {
     Case* his = cases.Find(uid);
     if (his && his->helper == &helper) return;
-    const bool hasHelp = his && his->helper;
-    if (hasHelp) Refuse(helper.person->account, &fbs::ErrorMapping::UnableToAct);
-    if (!his || hasHelp || IsHelping(helper) || !CanAid(helper, *match.fighters.Find(uid))) return CancelAid(helper);
+    // The clients offer the heart for enemies too.
+    const bool isRefused = his && (his->helper || helper.IsEnemyOf(*match.fighters.Find(uid)));
+    if (isRefused) Refuse(helper.person->account, &fbs::ErrorMapping::UnableToAct);
+    if (!his || isRefused || IsHelping(helper) || !CanAid(helper, *match.fighters.Find(uid))) return CancelAid(helper);
     helper.usingSupply.Stop();
     his->helper = &helper;
     his->secondsOfAidLeft = static_cast<float>(AidConfig()->FirstAidWaitTime());
