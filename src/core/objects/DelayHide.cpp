@@ -14,6 +14,11 @@ void DelayHide::Enable(float t) {
     enable = true;
 }
 
+void DelayHide::ShieldUntilNoticed(GameObject& shield) {
+    constexpr float secondsToNotice = 0.5f;
+    shield.GetOrAdd<DelayHide>()->Enable(secondsToNotice);
+}
+
 void DelayHide::OnFrame() {
     if (!enable) return;
     timer += Time::Delta();

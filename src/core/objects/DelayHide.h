@@ -9,6 +9,9 @@ namespace varno {
 class DelayHide final : public Component {
 public:
     void Enable(float t);
+    // What lies over the buttons of a window that comes by itself: until he has seen it, the player who was about to
+    // touch something else pays and answers nothing.
+    static void ShieldUntilNoticed(GameObject& shield);
 
     void OnFrame() override;
 

@@ -65,10 +65,9 @@ void TFBaseUpgradePanel::ShowNextLevel(const OwnedItem& item) {
         if (UIWindowManager::instance().IsOpened(StartWindowOf(item))) Open(item, true)->OnReturnBtnClicked();
         return;
     }
-    // It comes by itself, with its prices over the lobby's buttons for a match.
-    constexpr float secondsToNotice = 0.5f;
+    // Its prices lie over the lobby's buttons for a match.
     const Ref<TFBaseUpgradePanel> panel = Open(item, true);
-    if (panel) panel->Widget(EWidget::Shield)->GetOrAdd<DelayHide>()->Enable(secondsToNotice);
+    if (panel) DelayHide::ShieldUntilNoticed(*panel->Widget(EWidget::Shield));
 }
 
 bool TFBaseUpgradePanel::Init() {

@@ -61,10 +61,7 @@ void AdvSupplyPanel::OpenPanel(pb::FightMode mode, const Shared<AdvSupply>& supp
     SetActive(true);
 }
 
-void AdvSupplyPanel::ShieldButtons() {
-    constexpr float secondsToNotice = 0.5f;
-    Widget(EWidget::Shield)->GetOrAdd<DelayHide>()->Enable(secondsToNotice);
-}
+void AdvSupplyPanel::ShieldButtons() { DelayHide::ShieldUntilNoticed(*Widget(EWidget::Shield)); }
 
 void AdvSupplyPanel::RewardLimit() { Widget(EWidget::BtnFree)->SetActive(SupplyToggle()); }
 

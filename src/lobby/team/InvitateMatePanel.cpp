@@ -28,9 +28,7 @@ void InvitateMatePanel::OpenPanel() {
     TotalTime = secondsToAnswer;
     SetActive(true);
     Refress();
-    // It comes by itself, where he may be about to touch something else.
-    constexpr float secondsToNotice = 0.5f;
-    Widget(EWidget::Shield)->GetOrAdd<DelayHide>()->Enable(secondsToNotice);
+    DelayHide::ShieldUntilNoticed(*Widget(EWidget::Shield));
 }
 
 void InvitateMatePanel::Refress() {
