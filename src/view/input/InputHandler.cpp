@@ -70,6 +70,11 @@ void InputHandler::Init() {
     subscriptions.Listen(Joystick_Move_StateChanged, this, [this](JoystickContext* context) {
         if (context->state == EInputState::Up) cachedJoyMoveDir = {};
     });
+    // He would crawl away from his helpers, or run as soon as he is reborn.
+    subscriptions.Listen(Actor_PlayerState_Changed, this, [](int32_t uid, EPlayerState state) {
+        const bool falls = state == E_PLAYER_ST_DYING || state == E_PLAYER_ST_DEAD;
+        if (falls && uid == JovUtility::GetHostPlayerId()) EventManager::instance().BroadCast(Battle_Stop_AutoRun);
+    });
     subscriptions.Listen(Actor_VehicleState_Update, this, &InputHandler::OnVehicleStateUpdate);
     subscriptions.Listen(Camera_Update_End, this, &InputHandler::Update);
     ListenToWeapons();
