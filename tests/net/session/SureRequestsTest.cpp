@@ -7,6 +7,7 @@
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
 
+#include "common_protocol_generated.h"
 #include "varno_requests.pb.h"
 
 namespace varno {
@@ -58,10 +59,18 @@ TEST_F(Session, WhatMustNotBeLostIsDoneOnceWhateverTheLinkDoes) {
     cutTheLink();
     EXPECT_EQ(given, 3) << "refused";
 
+    const auto pings = [this] { return Heard(fb::VarnoChannel(common_fb::Channel::E_SYNC_TIME)); };
+    hears = false;
+    GainAdvReward();
+    for (const int64_t before = pings(); pings() == before;) RunOnline(0.1);
+    hears = true;
+    cutTheLink();
+    EXPECT_EQ(given, 4) << "lost with the link, whose last word was the end of a ping";
+
     GainAdvReward();
     RunOnline(0.3);
     earnWithoutALink();
-    EXPECT_EQ(given, 5) << "earned without a link, before the answer to another had come";
+    EXPECT_EQ(given, 6) << "earned without a link, before the answer to another had come";
 
     server.On(fb::VarnoChannel::E_AGENT_SWITCH, [&](practice::Client& client, const std::string& payload) {
         pb::SwitchAgentParam param;

@@ -50,10 +50,12 @@ void SureRequests::Add(fb::VarnoChannel channel, const std::string& payload, con
     // Behind one that still waits for the new link, or an old choice would replace this one.
     const bool isNext = std::ranges::all_of(requests, &Request::isSent);
     requests.push_back({channel, payload, JovLobbyClient::instance().sessionUid(), answer});
-    if (isNext && JovLobbyClient::instance().IsConnected()) requests.back().Send();
+    if (isNext) requests.back().Send();
 }
 
+// Without a link it waits. The end of a ping may be the last word of one that has just been lost.
 void SureRequests::Request::Send() {
+    if (!JovLobbyClient::instance().IsConnected()) return;
     isSent = true;
     if (!before) before = answer();
     pings = 0;
