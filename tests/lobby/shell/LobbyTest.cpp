@@ -119,6 +119,18 @@ TEST_F(Lobby, TheFirstSkillIsEquippedUnasked) {
     EXPECT_EQ(Heard(fb::VarnoChannel::TF_SWITCH_SKILL), 1);
 }
 
+TEST_F(Lobby, TheFirstSkillIsEquippedThoughTheLinkIsLost) {
+    Account().player->equipSkill = 0;
+    SetLevel(1);
+    Play(R"(let messages take 0.5
+            give experience 600
+            wait until upLevelPanel
+            cut the link
+            let messages take 0
+            wait 6)");
+    EXPECT_EQ(Account().player->equipSkill, 30001);
+}
+
 TEST_F(Lobby, GoodsAreListedUnlessThereAreNone) {
     pb::GoodsExchangePackDTO pack;
     Account().player.Tell(&PlayerPM::signGetItemTrigger, true, pack);

@@ -82,7 +82,8 @@ void SwitchSkill(int32_t skillRid) {
 void SwitchTFxSkill(int32_t skillRid) {
     pb::SwitchTFxSkillParam param;
     param.set_equipskill(skillRid);
-    SendRequest(fb::VarnoChannel::TF_SWITCH_SKILL, param);
+    SendSurely(fb::VarnoChannel::TF_SWITCH_SKILL, param.SerializeAsString(),
+               NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::equipSkill>);
 }
 
 void RollTitanChip(pb::RollTitanChipType type) {
