@@ -32,10 +32,10 @@ bool Practice::Start() {
     if (server->Port()) {
         port = server->Port();
         server->gate.admitsStrangers = false;
-        Join(port);
     } else {
         server = nullptr;
     }
+    Join(port);
     Log::Info("Port {}: {}", port, server ? "the practice server is there" : "there is a server already");
     return Runs();
 }
