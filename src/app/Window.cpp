@@ -29,8 +29,9 @@ namespace varno {
 namespace {
 
 // 0 for keys that the game has no use for.
-int32_t ToKey(SDL_Keycode code) {
-    switch (code) {
+int32_t ToKey(const SDL_Keysym& stroke) {
+    const auto placeFrom = [&](SDL_Scancode first) { return static_cast<int32_t>(stroke.scancode) - first; };
+    switch (stroke.sym) {
     case SDLK_LEFT:
         return Key::Left;
     case SDLK_RIGHT:
@@ -52,7 +53,11 @@ int32_t ToKey(SDL_Keycode code) {
     case SDLK_KP_ENTER:
         return Key::Enter;
     default:
-        return code < 128 ? code : 0;
+        // A French keyboard has its digits above other signs, and a Greek one no Latin letters: then the place counts.
+        if (const int32_t place = placeFrom(SDL_SCANCODE_1); place >= 0 && place < 9) return '1' + place;
+        if (stroke.sym >= 'a' && stroke.sym <= 'z') return stroke.sym;
+        if (const int32_t place = placeFrom(SDL_SCANCODE_A); place >= 0 && place < 26) return 'a' + place;
+        return stroke.sym < 128 ? stroke.sym : 0;
     }
 }
 
@@ -208,10 +213,10 @@ void Window::Take(const SDL_Event& event) {
         return Input::ReportRelease(finger());
 
     case SDL_KEYDOWN:
-        if (const int32_t key = ToKey(event.key.keysym.sym)) Input::ReportKeyDown(key);
+        if (const int32_t key = ToKey(event.key.keysym)) Input::ReportKeyDown(key);
         return;
     case SDL_KEYUP:
-        if (const int32_t key = ToKey(event.key.keysym.sym)) Input::ReportKeyUp(key);
+        if (const int32_t key = ToKey(event.key.keysym)) Input::ReportKeyUp(key);
         return;
     case SDL_TEXTINPUT:
         return Input::ReportText(event.text.text);

@@ -61,5 +61,31 @@ TEST(Window, ThatIsMinimisedLetsGoOfTheMouseAndClicksNothing) {
     EXPECT_EQ(clicks, 0);
 }
 
+// Of an English, a Russian, a Greek and a French keyboard.
+TEST(Window, TakesLettersAndDigitsUnderEveryLayout) {
+    const std::unique_ptr<Window> window = OpenUnseen();
+    if (!window) GTEST_SKIP() << "this machine draws nothing";
+    struct Case {
+        SDL_Scancode place;
+        SDL_Keycode sign;
+        int32_t key;
+    };
+    for (const auto& [place, sign, key] :
+         {Case{SDL_SCANCODE_W, 'w', 'w'}, Case{SDL_SCANCODE_W, 0x446, 'w'}, Case{SDL_SCANCODE_Q, ';', 'q'},
+          Case{SDL_SCANCODE_W, 'z', 'z'}, Case{SDL_SCANCODE_1, '&', '1'}, Case{SDL_SCANCODE_2, 0xE9, '2'},
+          Case{SDL_SCANCODE_SPACE, ' ', ' '}}) {
+        SDL_Event stroke{.type = SDL_KEYDOWN};
+        stroke.key.keysym = {.scancode = place, .sym = sign};
+        Push(stroke);
+        stroke.type = SDL_KEYUP;
+        Push(stroke);
+        window->Listen();
+        RunFor(0.1);
+        EXPECT_TRUE(Input::WentDown(key)) << "place " << place << ", sign " << sign;
+        RunFor(0.1);
+        EXPECT_FALSE(Input::Held(key)) << "place " << place << ", sign " << sign;
+    }
+}
+
 } // namespace
 } // namespace varno
