@@ -32,6 +32,7 @@ void SetEnergy(Match& match, Person& person, int32_t energy) {
 
 void FinishUse(Match& match, Person& person, Row<fbs::Supply> supply) {
     Fighter& user = person.fighter;
+    ShowAction(match, user, fb::ClientAction::CLIENT_ACTION_FINISH_USE);
     if (!user.CanAct() || Unpack(match, user, supply->Rid(), 1) == 0) return AcknowledgeUse(person, false);
     const auto ofFull = [&](float share) { return RoundToInt(share * static_cast<float>(user.record->maxHp)); };
     // No further than the client's health bar has promised.
@@ -41,7 +42,6 @@ void FinishUse(Match& match, Person& person, Row<fbs::Supply> supply) {
         News::OfOwn(person, person.account.fightPlayer->hpRecoveryAmount);
     }
     SetEnergy(match, person, user.energy + supply->EnergyPlus());
-    ShowAction(match, user, fb::ClientAction::CLIENT_ACTION_FINISH_USE);
     AcknowledgeUse(person, true);
 }
 
@@ -65,6 +65,7 @@ void UseSupply(Match& match, Fighter& user, const fb::CMD_USE_ITEM_Data& command
 }
 
 void CancelUse(Match& match, Fighter& user) {
+    if (user.usingSupply.Runs()) ShowAction(match, user, fb::ClientAction::CLIENT_ACTION_FINISH_USE);
     user.usingSupply.Stop();
     if (user.person) AcknowledgeUse(*user.person, false);
 }
