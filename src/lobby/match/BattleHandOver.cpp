@@ -50,6 +50,11 @@ void BattleHandOver::RegisterListener() {
     Listen(ProxyModelIndex::PlayerPM_redirectFightServer, &BattleHandOver::OnRequestLoginBattleServer);
     Follow(ProxyModelIndex::PlayerPM_status, &BattleHandOver::LookForMatch);
     Follow(ProxyModelIndex::PlayerPM_status, &BattleHandOver::OnPlayerStatusUpdate);
+    // The link of the match may have been lost with that of the lobby.
+    Listen(EventID::Lobby_Reconnected, [this] {
+        hasTried = false;
+        LookForMatch();
+    });
     Listen(EventID::OnReconnection_Request, &BattleHandOver::OnRequestReconnection);
     // After a restart the whole model has come before this.
     LookForMatch();
@@ -68,12 +73,13 @@ void BattleHandOver::OnRequestLoginBattleServer() {
     Analytics::Event("MatchingRedirect");
 }
 
-// Who was away while his match was found is told no change of the address.
+// Who was away while his match was found is told no change of the address. The server repeats the status, which must
+// not lead to a match that is out of reach again and again.
 void BattleHandOver::LookForMatch() {
     const pb::FightStartDTO& named = *Models().PlayerPM()->redirectFightServer;
+    if (!JovUtility::IsPlayerQueued()) return Preferences::SetInt(lastMatchKey, named.fightuid());
     const bool isNew = named.fightuid() != Preferences::GetInt(lastMatchKey);
-    if (isNew && JovUtility::IsPlayerQueued() && named.has_fightnodeaddress()) return OnRequestLoginBattleServer();
-    Preferences::SetInt(lastMatchKey, named.fightuid());
+    if (isNew && !hasTried && named.has_fightnodeaddress()) OnRequestLoginBattleServer();
 }
 
 void BattleHandOver::DoLoginBattleServer(bool reconnect) {
@@ -90,6 +96,7 @@ void BattleHandOver::DoLoginBattleServer(bool reconnect) {
     if (redirect->fightnodespeeduptoggle()) TakeRelay(*m_battleHostInfo);
     fightUid = JovUtility::s_cur_fight_scene_uid = redirect->fightuid();
     JovUtility::s_is_reconnect_to_battle = reconnect;
+    hasTried = true;
 
     JovUtility::leftFight.reset();
     GameManager::instance().ExpectModels();
@@ -123,7 +130,6 @@ void BattleHandOver::OnBattleServerConnected() {
 }
 
 void BattleHandOver::OnBattleServerDisconnected() {
-    StopWatchingLink();
     // Nothing brings this link back. The status that is asked for below leads to the offer to rejoin.
     Abandon();
     WaitingPanel::ForceClose();
@@ -169,6 +175,7 @@ void BattleHandOver::Resend(float deltaTime) {
 }
 
 void BattleHandOver::Abandon() {
+    StopWatchingLink();
     m_matchState = EMatchState::E_MATCH_STATE_NONE;
     JovUtility::s_is_reconnect_to_battle = false;
     WaitingPanel::TryClose(WaitingID::WaitMatchConfirm);

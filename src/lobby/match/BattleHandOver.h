@@ -48,6 +48,8 @@ private:
     float secondsSinceRequest = 0;
     int32_t resends = 0;
     bool watchesLink = false;
+    // To reach the match, over this link of the lobby.
+    bool hasTried = false;
     bool m_giveupBattle = false;
     bool m_ReconnectionBoxShown = false;
 };
