@@ -74,8 +74,8 @@ std::optional<Vec3> ActionPoint::FindExit(const ActorController& actor) const {
         const Vec3 place = Object().PointToWorld(point);
         if (IsOfTitan() && IsBehindAWall(place)) continue;
         const bool hasRoom = !actor.TestOverlap(place, Quat(1, 0, 0, 0), 0.85f, ActorController::Swimming);
-        // Beside a titan on a roof there may be nothing for a long way down.
-        const bool hasChoice = IsOfTitan() && &point != &waysOut.back();
+        // Beside a titan on a roof or a car on a bridge there may be nothing for a long way down.
+        const bool hasChoice = &point != &waysOut.back();
         const float deepest = hasChoice ? 3 : std::numeric_limits<float>::max();
         if (hasRoom && actor.GroundDistance(place) < deepest) return place;
     }

@@ -85,6 +85,17 @@ TEST_F(PracticeVehicles, TheSeaPutsTheRiderOutWithHisWeapon) {
     EXPECT_TRUE(Person().WeaponInHand());
 }
 
+TEST_F(PracticeVehicles, OnABridgeThoseInItGetOutOnTheBridge) {
+    practice::Fighter& rider = Stage().Summon(Role::Dummy, 2);
+    match->The<practice::Seats>().Board(rider, bike, 1);
+    Use(bike.Uid(), Drive);
+    const Vec3 onTheBridge(1790, 31.6f, 1090);
+    Upload(onTheBridge);
+    match->The<practice::Vehicles>().Harm(bike, {.damage = 1e6});
+    EXPECT_FALSE(rider.IsSeated());
+    EXPECT_NEAR(rider.Position().y, onTheBridge.y, 0.1f);
+}
+
 TEST_F(PracticeVehicles, AnExplosionKillsThoseInItAndSparesThoseFarOff) {
     practice::Fighter &rider = Stage().Summon(Role::Dummy, 2), &far = Stage().Summon(Role::Dummy, 30);
     match->The<practice::Seats>().Board(rider, bike, 0);

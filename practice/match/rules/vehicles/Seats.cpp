@@ -120,15 +120,19 @@ void Seats::Unseat(Fighter& fighter) {
     const int32_t seat = *vehicle->SeatOf(fighter.Uid());
     if (fighter.person) LetOut(*fighter.person, *vehicle);
     // A person is where his client says again with its next upload.
-    Vec3 beside = vehicle->Position() + vehicle->Rotation() * Vec3(seat % 2 ? 2 : -2, 0, seat < 2 ? 0 : -1.2f);
-    beside.y = match.ground.FootingAt(beside.x, beside.z);
+    const Vec3 here = vehicle->Position();
+    Vec3 beside = here + vehicle->Rotation() * Vec3(seat % 2 ? 2 : -2, 0, seat < 2 ? 0 : -1.2f);
+    const bool isOnABridge = here.y > match.ground.FootingAt(here.x, here.z) + 1;
+    beside.y = isOnABridge ? here.y : match.ground.FootingAt(beside.x, beside.z);
     fighter.Put(beside, fighter.Yaw());
     Fill(*vehicle, seat, 0);
     fighter.record->vehicleUId = fighter.record->vehicleState = 0;
     match.news.OfPlayer(fighter.Uid());
 
-    const int32_t held = heldOnFoot[fighter.Uid()];
-    if (fighter.IsAlive() && fighter.WeaponIn(held)) Hold(match, fighter, held);
+    // He may have dropped on the way what he held before.
+    for (const int32_t slot : {heldOnFoot[fighter.Uid()], firearmSlots[0], firearmSlots[1], grenadeSlot}) {
+        if (fighter.IsAlive() && !fighter.WeaponInHand() && fighter.WeaponIn(slot)) Hold(match, fighter, slot);
+    }
     // The server has stopped moving him.
     Bots& bots = match.The<Bots>();
     if (fighter.CanAct() && !match.IsMovedByClient(fighter) && !bots.peace) bots.HandOver(fighter);
