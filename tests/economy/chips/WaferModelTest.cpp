@@ -104,6 +104,20 @@ TEST_F(ChipPages, APageThatCouldNotBeSentIsSavedWhenTheLinkIsBack) {
     }
 }
 
+TEST_F(ChipPages, APickAndANameThatWereLostWithTheLinkHold) {
+    const int32_t first = KeptTitan().activeMainboard;
+    Play("let the link fall silent");
+    Page()->Rename("Storm");
+    Titan()->SetPageActive(first + 1);
+    Play(R"(wait until log "has been silent" within 20
+            wait until log "OnConnected" within 5
+            wait 2)");
+    EXPECT_EQ(Page()->Uid(), first + 1);
+    EXPECT_EQ(KeptTitan().activeMainboard, first + 1);
+    EXPECT_EQ(Titan()->GetPageInfo(first)->DisplayName(), "Storm");
+    EXPECT_EQ(KeptTitan().mainboards.Get(first)->name, "Storm");
+}
+
 TEST_F(ChipPages, TheWholeModelBringsChipsTitansAndPagesInStep) {
     const Shared<WaferPageInfo> page = Page();
     const int32_t otherTitan = Account().pilot->titans.Nth(1).key;

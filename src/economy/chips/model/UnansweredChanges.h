@@ -12,7 +12,13 @@ namespace varno {
 template<class T> class UnansweredChanges {
 public:
     void Add(const T& value) { values.push_back(value); }
-    void Clear() { values.clear(); }
+    // With a whole model, as after a lost link. False when the last change went down with that, and is to be sent
+    // again.
+    bool TakeWhole(const T& value) {
+        const bool isLost = !values.empty() && values.back() != value;
+        values.erase(values.begin(), isLost ? values.end() - 1 : values.end());
+        return !isLost;
+    }
     // False when the answer to a later change is still to come.
     bool TakeAnswer(const T& value) {
         const auto answered = std::ranges::find(values, value);

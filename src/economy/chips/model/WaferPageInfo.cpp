@@ -54,8 +54,10 @@ void WaferPageInfo::RegisterListener() {
 }
 
 void WaferPageInfo::Load(const PilotTitanChipMainboardPM& board) {
-    unansweredNames.Clear();
-    name.SetValue(board.name);
+    if (unansweredNames.TakeWhole(board.name))
+        name.SetValue(board.name);
+    else
+        RenameTitanChipMainboard(id.titanUid, id.pageUid, name.Value());
     // What was to replace these went down with the link.
     if (replaced == ChipsOn(board)) return Send();
     replaced.reset();

@@ -26,8 +26,11 @@ void WaferTitanInfo::Load(const PilotTitanPM& titan) {
         pageMap.At(pageUid)->Load(*board);
     }
     SetLevel(titan.level);
-    unansweredPicks.Clear();
-    UpdateActivePage(titan.activeMainboard);
+    const bool isPickLost = !unansweredPicks.TakeWhole(titan.activeMainboard);
+    if (isPickLost && pageMap.Contains(activePage.Value()->Uid()))
+        ActiveTitanChipMainboard(uid, activePage.Value()->Uid());
+    else
+        UpdateActivePage(titan.activeMainboard);
 }
 
 void WaferTitanInfo::UnInit() {
