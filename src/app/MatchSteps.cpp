@@ -1,6 +1,7 @@
 #include "app/MatchSteps.h"
 
 #include "app/Practice.h"
+#include "battle/entity/JovAbstractPlayer.h"
 #include "battle/player/JovPlayerManager.h"
 #include "engine/base/Log.h"
 #include "engine/play/Play.h"

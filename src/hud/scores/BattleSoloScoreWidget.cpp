@@ -1,6 +1,7 @@
 #include "hud/scores/BattleSoloScoreWidget.h"
 
 #include "core/events/EventID.h"
+#include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "engine/ui/Text.h"
 #include "game/utility/Fighters.h"

@@ -1,5 +1,6 @@
 #include "view/camera/BattleCamera.h"
 
+#include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/entity/JovEntityManager.h"
