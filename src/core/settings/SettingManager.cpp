@@ -44,7 +44,6 @@ SettingManager::SettingManager() {
     Add<SettingBool>(IsAutoShoot, true);
     Add<SettingBool>(IsLockMode, true);
     Add<SettingBool>(IsShowShootMode, true);
-    // The sceneUUId of the one over which the titan's tutorial lies, until that has come to its end.
 
     for (EBattleType screen : {EBattleType::Survival, EBattleType::Titan}) {
         for (int32_t i = 0; i < static_cast<int32_t>(EBattleUISetWidgetType::Count); ++i) {
