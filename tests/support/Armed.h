@@ -12,7 +12,7 @@
 #include "support/InMatch.h"
 
 struct Armed : InMatch, varno::Trackable {
-    static constexpr int32_t rifle = 13001, sniper = 13002, shotgun = 13003, pistol = 13010;
+    static constexpr int32_t rifle = 13001, sniper = 13002, shotgun = 13003, wasp = 13004, pistol = 13010;
 
     void SetUp() override {
         InMatch::SetUp();

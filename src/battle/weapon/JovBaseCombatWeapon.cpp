@@ -7,6 +7,7 @@
 #include "battle/item/JovWeaponBaseView.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
+#include "engine/time/Time.h"
 #include "game/clock/JovAsyncClient.h"
 #include "game/clock/JovPhysics.h"
 #include "game/utility/FightMode.h"
@@ -52,6 +53,13 @@ float JovBaseCombatWeapon::GameTime() { return static_cast<float>(JovAsyncClient
 bool JovBaseCombatWeapon::IsShotDue() const {
     constexpr float early = 0.002f;
     return m_flNextPrimaryAttack <= GameTime() + early;
+}
+
+// Counted from when this one was due, if only the frame has kept it waiting: else 0.07 s would be 0.1 at 30 frames a
+// second. The game's time goes by physics steps, so a short frame may come and go without any.
+void JovBaseCombatWeapon::AwaitNextShot() {
+    const float late = GameTime() - m_flNextPrimaryAttack, longestWait = std::max(Time::Delta(), 2 * Time::Step());
+    m_flNextPrimaryAttack = (late < longestWait ? m_flNextPrimaryAttack : GameTime()) + GetFireDuration();
 }
 
 // ---- What it is

@@ -122,6 +122,8 @@ protected:
     static float GameTime();
     // The next shot may leave in this frame.
     bool IsShotDue() const;
+    // From the one that leaves now.
+    void AwaitNextShot();
 
     virtual void Precache();
     void SetWeaponState(E_WEAPON_STATE state) { m_iWeaponState = state; }

@@ -18,6 +18,8 @@
 #include "protocol/models/FightVehiclePM.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 
+#include <algorithm>
+
 namespace varno {
 
 namespace {
@@ -136,7 +138,7 @@ void JovBaseHotWeapon::PrimaryAttack(const ShootArgs&) {
     PlaySmokeEfx();
     if (mOwner->IsLocalPlayer()) PlayShellEfx();
     PlayWeaponPrimaryAttackAnim();
-    m_flNextPrimaryAttack = GameTime() + GetFireDuration();
+    AwaitNextShot();
 
     const Vec3 aim = mOwner->entityActivity().shootDir();
     const float steadiness = scoped ? mWeaponData->mSpreadAimingModifier : aims ? mWeaponData->mSpreadAdsModifier : 1;
@@ -202,7 +204,7 @@ bool JovBaseHotWeapon::Reload() {
         return false;
 
     const float done = GameTime() + GetReloadDuration();
-    if (m_eSubType == E_READY) m_flNextPrimaryAttack = done;
+    if (m_eSubType == E_READY) m_flNextPrimaryAttack = std::max(m_flNextPrimaryAttack, done);
     m_fReloadSinglyTime = done;
     m_eSubType = m_bReloadsSingly ? E_RELOAD_SINGLY : E_RELOAD;
     m_bInReload = true;
@@ -224,7 +226,7 @@ void JovBaseHotWeapon::CheckReload() {
         return;
     }
     FinishReload();
-    m_flNextPrimaryAttack = now;
+    m_flNextPrimaryAttack = std::max(m_flNextPrimaryAttack, now);
 }
 
 void JovBaseHotWeapon::FinishReload() {

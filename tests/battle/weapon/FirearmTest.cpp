@@ -5,9 +5,11 @@
 #include "battle/item/accessory/JovWeaponAttribute.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
+#include "engine/net/Network.h"
 #include "engine/object/Objects.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/picture/Camera.h"
+#include "engine/play/Play.h"
 #include "view/camera/CameraSystem.h"
 #include "view/crosshair/JovCrosshairCtrl.h"
 #include "view/effects/DecalRemover.h"
@@ -16,6 +18,7 @@
 #include "support/Armed.h"
 #include "support/Frames.h"
 
+#include <fmt/core.h>
 #include <gmock/gmock.h>
 
 namespace varno {
@@ -63,6 +66,44 @@ TEST_F(Firearm, FiresAtItsRateWithKickTracerAndHoles) {
     EXPECT_NEAR(DeltaAngle(CameraSystem::instance().EulerAngles().x, pitch),
                 static_cast<float>(fired) * InHand().WeaponAttr().mRecoilY, 0.5f);
     EXPECT_FLOAT_EQ(crosshair->Scale(), resting);
+}
+
+// The server lets no weapon fire faster than its rate, and a shot that comes too early costs no round and hurts nobody.
+struct FirearmOnAnyPhone : Firearm, testing::WithParamInterface<int32_t> {
+    void SetUp() override {
+        Firearm::SetUp();
+        engine::Play::Frame() = [] {
+            Network::Settle();
+            Loop::Frame(1.0 / GetParam());
+        };
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(Pictures, FirearmOnAnyPhone, testing::Values(15, 20, 30, 60),
+                         testing::PrintToStringParamName());
+
+TEST_P(FirearmOnAnyPhone, FiresAtItsRateAndEveryShotCounts) {
+    Draw(wasp, "give the player 60 of 11002");
+    const float interval = InHand().GetFireDuration();
+    const int32_t full = InHand().GetClip1();
+    pellets = 0;
+    Play("touch ShootBtn for 0.05 \n wait 0.3");
+    EXPECT_EQ(pellets, 1);
+    Play(fmt::format("press ShootBtn \n wait {} \n release \n wait 0.5", interval * 20));
+    EXPECT_NEAR(static_cast<float>(pellets), 1 + 20, 1);
+    EXPECT_EQ(InHand().GetClip1(), full - pellets);
+}
+
+TEST_P(FirearmOnAnyPhone, AnEmptyShotgunFiresNoFasterThanALoadedOne) {
+    Draw(shotgun, "give the player 30 of 11001");
+    const float interval = InHand().GetFireDuration();
+    const int32_t perShot = InHand().WeaponData()->miBulletCount, loaded = InHand().GetClip1() + 30;
+    pellets = 0;
+    Play(fmt::format("press ShootBtn \n wait {} \n release \n wait 0.5", interval * 15));
+    EXPECT_LE(pellets, 16 * perShot);
+    EXPECT_GE(pellets, 12 * perShot);
+    Play("wait 5");
+    EXPECT_EQ(pellets / perShot, loaded - InHand().GetClip1() - InHand().GetRestAmmoCount());
 }
 
 // No device draws its pictures to the millisecond.

@@ -118,7 +118,7 @@ void JovTitanHotWeapon::PrimaryAttack(const ShootArgs& args) {
     constexpr float clearOfBarrel = 0.5f;
     if (!mOwner) return;
     ShowShot();
-    m_flNextPrimaryAttack = GameTime() + GetFireDuration();
+    AwaitNextShot();
 
     const int32_t level =
         ToInteger(Clamp01(args.charge.value_or(0)) * static_cast<float>(mWeaponData->MaxPowerLevel()));

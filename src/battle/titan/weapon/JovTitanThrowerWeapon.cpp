@@ -24,7 +24,7 @@ void JovTitanThrowerWeapon::Holster() {
 bool JovTitanThrowerWeapon::Shoot(const ShootArgs&) {
     if (!mOwner || !IsInHands() || m_weaponState == E_THROWER_ST_OVERLOADED) return false;
     if (!IsShotDue()) return false;
-    m_flNextPrimaryAttack = GameTime() + GetFireDuration();
+    AwaitNextShot();
     const Shot shot{FirePoint(), ApplySpread(ShootDirection(), WeaponAttr().mfSpread),
                     JovBulletSystem::getCyclingActionId(mOwner->entityUid)};
     Report(shot, 0);
