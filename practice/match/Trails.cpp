@@ -26,12 +26,14 @@ float Lag::TimeToTell(float clientTime, float now) {
     // An upload is written before its picture is played, and has everybody where the picture before has left him.
     const float before = std::exchange(picture, isQuick ? ofTwoInARow : pause);
 
-    // So slowly that nobody sees it; but one stall of the link must not hold everything back for minutes.
-    constexpr float recoveryPerUpload = 0.0001f, recoveryFromAStall = 0.02f, stall = 0.25f;
     // Until this place came, there was nowhere to go on to from the last one.
     const float taken = now - clientTime + pause + before;
-    if (longest) *longest -= *longest - taken > stall ? recoveryFromAStall : recoveryPerUpload;
-    longest = std::max(taken, longest.value_or(taken));
+    const float tooLong = longest.value_or(taken) - taken;
+    // So slowly that nobody sees it; but one stall of the link must not hold everything back for minutes. Whose program
+    // has stood still, or his link for longer, is seen where he is at once.
+    constexpr float stall = 0.25f, absence = 0.5f;
+    const float recovery = tooLong > absence ? tooLong : tooLong > stall ? 0.02f : 0.0001f;
+    longest = std::max(taken, taken + tooLong - recovery);
     return clientTime - picture + *longest;
 }
 
