@@ -257,9 +257,9 @@ protected:
 
 TEST_F(DoubleTouch, ItsSecondHalfClicksNothing) {
     EXPECT_EQ(Tap(place, 1), "");
-    EXPECT_EQ(Tap(place + Vec2(20, 20), haste), "below:potential ") << "a thumb strays";
+    EXPECT_EQ(Tap(place + Vec2(15, 15), haste), "below:potential ") << "a thumb strays";
     EXPECT_EQ(Tap(place, haste), "below:potential ") << "nor does a third touch";
-    EXPECT_EQ(Tap(place + Vec2(100, 0), haste), "below:potential below:click ") << "that is another place";
+    EXPECT_EQ(Tap(place - Vec2(30, 0), haste), "below:potential below:click ") << "that is another place";
     EXPECT_EQ(Tap(place, 0.5), "below:potential below:click ");
     // A list may be dragged at once.
     Loop::Frame(haste);
@@ -268,23 +268,34 @@ TEST_F(DoubleTouch, ItsSecondHalfClicksNothing) {
     EXPECT_EQ(Release(), "below:end ");
 }
 
-TEST_F(DoubleTouch, GoesOnWhileHeWaits) {
+TEST_F(DoubleTouch, GoesOnUntilHeHasSeenWhatCame) {
     Tap(place, 1);
     // A server takes its time, and brings the next question under his finger.
     GameObject& shade = AddImage("shade", {0, 0, 400, 400});
     for (int32_t i = 0; i < 6; ++i) EXPECT_EQ(Tap(place, haste), "");
     shade.SetActive(false);
-    for (int32_t i = 0; i < 6; ++i) EXPECT_EQ(Tap(place, haste), "below:potential ");
+    for (int32_t i = 0; i < 9; ++i) EXPECT_EQ(Tap(place, 0.3), "below:potential ");
+    EXPECT_EQ(Tap(place, 0.5), "below:potential below:click ") << "he has paused";
 }
 
-TEST_F(DoubleTouch, EndsForWhoGoesOnWithTheSameButton) {
+TEST_F(DoubleTouch, GetsThroughAfterAllToWhoGoesOnAndOn) {
+    Tap(place, 1);
+    int32_t touches = 1;
+    while (touches < 20 && Tap(place, 0.3) == "below:potential ") ++touches;
+    EXPECT_EQ(touches, 12);
+}
+
+TEST_F(DoubleTouch, CountsEverySecondTimeForWhoGoesOnWithTheSameButton) {
     int32_t claimed = 0;
     Button& claim = AddImage("claim", {0, 0, 100, 100}).Add<Button>();
     claim.clicked.Add(&claim, [&] { ++claimed; });
-    for (int32_t i = 0; i < 4; ++i) Tap(place, 0.3);
-    EXPECT_EQ(claimed, 1);
-    Tap(place, 0.3);
-    EXPECT_EQ(claimed, 2);
+    for (int32_t i = 0; i < 5; ++i) Tap(place, 0.3);
+    EXPECT_EQ(claimed, 3);
+    // Unless each click costs something.
+    claim.pause = 3;
+    Tap(place, 1);
+    for (int32_t i = 0; i < 8; ++i) Tap(place, 0.3);
+    EXPECT_EQ(claimed, 4);
 }
 
 TEST_F(DoubleTouch, MayBeginWithWhatIsGoneBeforeTheRelease) {
@@ -296,11 +307,15 @@ TEST_F(DoubleTouch, MayBeginWithWhatIsGoneBeforeTheRelease) {
     EXPECT_EQ(Tap(place, haste), "below:potential ");
 }
 
-TEST_F(DoubleTouch, CountsForWhoTakesEveryTouch) {
+TEST_F(DoubleTouch, CountsForWhoAsksForNoPause) {
+    Tap(place, 1);
     int32_t pages = 0;
     Button& next = AddImage("next", {0, 0, 100, 100}).Add<Button>();
     next.clicked.Add(&next, [&] { ++pages; });
-    next.takesEveryTouch = true;
+    next.pause = 0;
+    Tap(place, 0.1);
+    EXPECT_EQ(pages, 0) << "what he clicked before asks for one";
+    Loop::Frame(1);
     for (int32_t i = 0; i < 5; ++i) Tap(place, 0.1);
     EXPECT_EQ(pages, 5);
     // So does what is held.
@@ -308,7 +323,7 @@ TEST_F(DoubleTouch, CountsForWhoTakesEveryTouch) {
     EXPECT_EQ(Tap(place, 0.1), "stick:down stick:up ");
 }
 
-TEST_F(DoubleTouch, IsNoneWithKeysNorAfterATouchThatNobodyAnswered) {
+TEST_F(DoubleTouch, IsNoneWithKeysNorAfterATouchThatMissed) {
     constexpr int32_t key = Pointers::FirstKey;
     Tap(place, 1, key);
     EXPECT_EQ(Tap(place, haste, key), "below:potential below:click ");
@@ -320,6 +335,10 @@ TEST_F(DoubleTouch, IsNoneWithKeysNorAfterATouchThatNobodyAnswered) {
     button.clicked.Add(&button, [&] { isClicked = true; });
     EXPECT_EQ(Tap({235, 250}, 1), "view:down view:up ");
     Tap({245, 250}, haste);
+    EXPECT_TRUE(isClicked);
+    isClicked = false;
+    EXPECT_EQ(Tap({270, 305}, 1), "below:potential below:click ");
+    Tap({270, 295}, haste);
     EXPECT_TRUE(isClicked);
 }
 

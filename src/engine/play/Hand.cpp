@@ -19,7 +19,7 @@ namespace engine {
 namespace {
 
 // In seconds.
-constexpr double tapTime = 0.1, glanceTime = 0.3, moveTime = 0.3, letterTime = 0.06;
+constexpr double tapTime = 0.1, quickPause = 0.23, glanceTime = 0.3, moveTime = 0.3, letterTime = 0.06;
 
 int32_t ReadFinger(Words& words) { return ToInteger(words.Option("with", 1)); }
 
@@ -63,13 +63,15 @@ void TouchStep(Words& words) {
     const int32_t finger = ReadFinger(words);
     const double seconds = words.Option("for", tapTime);
     PutDown(finger, words);
-    // In haste, whatever the first touch has brought there.
-    const bool isDouble = words.Take("twice");
+    // Whatever the first touch has brought there.
+    const bool isHasty = words.Take("twice");
+    const double times = isHasty ? 2 : words.AtNumber() ? words.Number() : 1;
+    words.Take("times");
     const Vec2 place = WhereIsPressed(finger);
     Play::Wait(seconds);
     Play::Release(finger);
-    if (isDouble) {
-        Play::Wait(tapTime);
+    for (int32_t touched = 1; touched < times; ++touched) {
+        Play::Wait(isHasty ? tapTime : quickPause);
         Input::ReportPress(finger, place);
         Play::Wait(tapTime);
         Play::Release(finger);

@@ -43,7 +43,7 @@ public:
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
     // Who wants no clicks is held.
-    bool TakesEveryTouch() const override { return !m_eventInfos[static_cast<size_t>(UIEventType::PointerClick)]; }
+    bool IsHeld() const override { return !m_eventInfos[static_cast<size_t>(UIEventType::PointerClick)]; }
     void OnPointerEnter(PointerEvent& event) override { HandleEvent(UIEventType::PointerEnter, event); }
     void OnPointerExit(PointerEvent& event) override { HandleEvent(UIEventType::PointerExit, event); }
     void OnHidden() override;

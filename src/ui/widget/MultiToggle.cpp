@@ -1,6 +1,7 @@
 #include "ui/widget/MultiToggle.h"
 
 #include "core/objects/MonoExtension.h"
+#include "engine/ui/control/Control.h"
 
 namespace varno {
 
@@ -10,6 +11,7 @@ bool MultiToggle::Init() {
     index.OnValueChanged.Add(this, &MultiToggle::OnValueChanged);
     inventory = Object().Get<GameObjectInventory>();
     UIComponent::OnClick(Object(), &MultiToggle::OnClick);
+    Object().Get<Control>()->pause = 0;
     return UIComponent::Init();
 }
 

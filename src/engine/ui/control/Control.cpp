@@ -6,7 +6,7 @@ DESCRIBE(Control, UIElement) { Control::Describe(fields); }
 
 void Control::Describe(Fields<Control>& fields) {
     fields("interactable", &Control::interactable);
-    fields("takesEveryTouch", &Control::takesEveryTouch);
+    fields("pause", &Control::pause);
     fields("face", &Control::face);
 }
 

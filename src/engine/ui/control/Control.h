@@ -14,9 +14,11 @@ public:
     bool Interactable() const { return interactable; }
     void SetInteractable(bool to);
 
-    // For + and -, arrows that page, and what must obey at once: see PointerEvent.h.
-    bool takesEveryTouch = false;
-    bool TakesEveryTouch() const override { return takesEveryTouch; }
+    // In seconds, between two touches that are both meant (see PointerEvent.h): 0 where each one counts, little where
+    // several in a row do no harm, and much where each costs something. content/README.md has examples.
+    static constexpr float usualPause = 0.4f;
+    float pause = usualPause;
+    bool IsHeld() const override { return false; }
 
     // The graphic on its own object, unless another one is named.
     Ref<Graphic> face;

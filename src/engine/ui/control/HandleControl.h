@@ -15,7 +15,7 @@ public:
     Ref<Rectangle> handle;
     Direction direction = Direction::LeftToRight;
 
-    bool TakesEveryTouch() const override { return true; }
+    bool IsHeld() const override { return true; }
     void OnCreated() override { Show(); }
     void OnPointerDown(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;

@@ -32,7 +32,7 @@ public:
     Ref<GameObject> hint;
 
     std::string Look() const override { return Open() ? "open" : ""; }
-    bool TakesEveryTouch() const override { return true; }
+    bool IsHeld() const override { return true; }
     void OnCreated() override;
     void OnHidden() override { SetOpen(false); }
     void OnPointerDown(PointerEvent& event) override;

@@ -8,7 +8,9 @@
 // of the object that take the event are told.
 //
 // Thumbs touch twice without wanting to, and by then something else may lie there, or the same button means something
-// else. So nobody is clicked by the second half of a double touch, but for who takes every touch.
+// else. So where somebody has just tapped, a thing is clicked only once it has lain there, unclicked, for its own pause
+// (see Control.h) or that of what he clicked there before, whichever is longer. What is new waits for 3 s as long as he
+// taps on, for he does not read it, unless its pause is short. What is held obeys at once.
 
 #include "engine/math/Math.h"
 #include "engine/picture/Camera.h"
@@ -49,8 +51,8 @@ class TakesPress {
 public:
     virtual void OnPointerDown(PointerEvent& event) {}
     virtual void OnPointerUp(PointerEvent& event) {}
-    // What is held, like a stick or a trigger, or touched again and again on purpose.
-    virtual bool TakesEveryTouch() const { return true; }
+    // Like a stick or a trigger.
+    virtual bool IsHeld() const { return true; }
 
 protected:
     ~TakesPress() = default;

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <limits>
 #include <ranges>
 
 namespace engine {
@@ -31,12 +32,14 @@ constexpr Kind drag{&TakesDrag::OnDrag, "OnDrag"};
 constexpr Kind dragEnd{&TakesDrag::OnDragEnd, "OnDragEnd"};
 constexpr Kind wheel{&TakesWheel::OnWheel, "OnWheel"};
 
-// What has been clicked a moment ago, or would have been.
+// Where somebody has tapped a moment ago.
 struct Tap {
     Vec2 place{};
     double time = 0;
-    Ref<GameObject> thing;
-    double beginning = 0; // of all touches in haste that belong together
+    Ref<GameObject> thing;                                // that lies there now
+    double since = std::numeric_limits<double>::lowest(); // when it came, or was clicked
+    Ref<GameObject> clicked;                              // the last thing that was
+    float pause = 0;                                      // of that
 };
 
 // What a finger is busy with.
@@ -130,11 +133,10 @@ std::vector<Tap>& LastTaps() {
     return *taps;
 }
 
-// Neither held nor touched again and again.
 bool IsForClicks(const Ref<GameObject>& object) {
     return object && std::ranges::none_of(object->Components(), [](const auto& each) {
                const auto* taker = dynamic_cast<const TakesPress*>(&*each);
-               return taker && each->Shown() && taker->TakesEveryTouch();
+               return taker && each->Shown() && taker->IsHeld();
            });
 }
 
@@ -145,20 +147,46 @@ Ref<GameObject> ThingForClicks(GameObject* touched) {
     return IsForClicks(pressed) ? pressed : nullptr;
 }
 
-// The touch whose second half one of that thing would be.
-std::optional<Tap> FirstHalf(Vec2 place, const Ref<GameObject>& thing) {
-    // From a release to the next press: nobody has seen by then what the first touch did, and touches again for it.
-    constexpr double longestPause = 0.4;
-    std::erase_if(LastTaps(), [](const Tap& tap) { return Time::RealNow() - tap.time > longestPause; });
-    // As far as a thumb strays, some 4 mm on a phone.
-    const float radius = static_cast<float>(TheScreen().size.height) / 16;
+Ref<GameObject> ThingForClicksAt(Vec2 place) {
+    const Ref<Graphic> graphic = Canvas::TouchedAt(place);
+    return ThingForClicks(graphic ? &graphic->Object() : nullptr);
+}
+
+float PauseOf(const GameObject& thing) {
+    const Ref<Control> control = thing.Get<Control>();
+    return control ? control->pause : Control::usualPause;
+}
+
+void WatchLastTaps() {
+    std::erase_if(LastTaps(), [](const Tap& tap) { return Time::RealNow() - tap.time > Control::usualPause; });
+    for (Tap& tap : LastTaps()) {
+        Ref<GameObject> thing = ThingForClicksAt(tap.place);
+        if (thing == tap.thing) continue;
+        tap.thing = std::move(thing);
+        tap.since = Time::RealNow();
+    }
+}
+
+std::optional<Tap> LastTapNear(Vec2 place) {
+    // As far as a thumb strays: some 4 mm on a phone, and on every display the same part of a button.
+    const auto [width, height] = TheScreen().size;
+    const float radius = std::min(static_cast<float>(height), static_cast<float>(width) * 9 / 16) / 16;
     const auto isNear = [&](const Tap& tap) { return glm::distance(tap.place, place) < radius; };
     const auto last = std::ranges::find_if(LastTaps() | std::views::reverse, isNear);
-    if (last == LastTaps().rend()) return {};
-    // Whoever goes on and on with the same button means it: he claims one thing after the other.
-    constexpr double longestHaste = 1;
-    if (thing && last->thing == thing && Time::RealNow() - last->beginning > longestHaste) return {};
-    return *last;
+    return last == LastTaps().rend() ? std::nullopt : std::optional(*last);
+}
+
+// Nobody has seen yet what the last tap did, or brought there.
+bool IsTooSoon(const Tap& last, const Ref<GameObject>& thing) {
+    if (!thing) return false;
+    // Who hit no button, but the hangar beside it, tries again.
+    const bool hasMissed = last.clicked && last.clicked == last.thing && !last.clicked->Get<Control>();
+    if (hasMissed && thing != last.thing) return false;
+    // Who taps on and on does not read what has come.
+    constexpr float timeToRead = 3;
+    float pause = PauseOf(*thing);
+    if (thing != last.clicked && pause >= Control::usualPause) pause = timeToRead;
+    return Time::RealNow() - last.since < std::max(pause, last.pause);
 }
 
 void Press(Finger& finger) {
@@ -167,19 +195,19 @@ void Press(Finger& finger) {
     Ref<GameObject> pressed = TakerFrom<TakesPress>(touched);
     Ref<GameObject> clicked = TakerFrom<TakesClick>(touched);
     const Ref<GameObject> thing = ThingForClicks(touched);
-    const bool isKey = finger.event.touch >= Pointers::FirstKey;
-    const std::optional<Tap> first = isKey ? std::nullopt : FirstHalf(finger.event.position, thing);
     finger.tap.reset();
-    if (first) {
-        // A third touch belongs to the first one too, also where nothing can be touched until a server has answered.
-        finger.tap = first;
-        if (first->thing != thing) finger.tap->beginning = Time::RealNow();
-        // What drags may still begin.
-        if (IsForClicks(pressed)) pressed = {};
-        if (IsForClicks(clicked)) clicked = {};
-    } else if (clicked || thing) {
-        // Who only brushed the view, or a stick, may have missed a button beside it, and tries again.
-        finger.tap = Tap{.thing = thing, .beginning = Time::RealNow()};
+    if (finger.event.touch < Pointers::FirstKey) {
+        const std::optional<Tap> last = LastTapNear(finger.event.position);
+        // It goes on also where nothing can be touched until a server has answered.
+        finger.tap = last.value_or(Tap{.thing = thing});
+        if (last && IsTooSoon(*last, thing)) {
+            // What drags may still begin.
+            if (IsForClicks(pressed)) pressed = {};
+            if (IsForClicks(clicked)) clicked = {};
+        } else if (thing) {
+            constexpr double notYet = std::numeric_limits<double>::max();
+            finger.tap = Tap{.thing = thing, .since = notYet, .clicked = thing, .pause = PauseOf(*thing)};
+        }
     }
     const Ref<GameObject> dragged = TakerFrom<TakesDrag>(touched);
     Enter(finger, TakerFrom<TakesEntry>(touched));
@@ -218,6 +246,7 @@ void Release(Finger& finger) {
     if (finger.tap && event.WithinTap()) {
         finger.tap->place = event.position;
         finger.tap->time = Time::RealNow();
+        finger.tap->since = std::min(finger.tap->since, finger.tap->time);
         LastTaps().push_back(*finger.tap);
     }
     EndPress(finger);
@@ -238,10 +267,9 @@ void TurnWheel() {
 } // namespace
 
 bool Pointers::WouldBeDropped(Vec2 place) {
-    if (LastTaps().empty()) return false;
-    const Ref<Graphic> graphic = Canvas::TouchedAt(place);
-    const Ref<GameObject> thing = ThingForClicks(graphic ? &graphic->Object() : nullptr);
-    return thing && FirstHalf(place, thing);
+    WatchLastTaps();
+    const std::optional<Tap> last = LastTapNear(place);
+    return last && IsTooSoon(*last, ThingForClicksAt(place));
 }
 
 void Pointers::Interrupt() {
@@ -253,6 +281,7 @@ void Pointers::Interrupt() {
 }
 
 void Pointers::Run() {
+    WatchLastTaps();
     for (const Touch& touch : Input::Touches()) {
         // The mouse alone presses things.
         if (touch.id == Input::SecondFinger) continue;

@@ -36,8 +36,7 @@ void PickItemCell::SetCell(const ListItem& item) {
     nameText->SetString(Belongings::NameOf(info->rid));
     iconImage->SetSprite(UISpriteUtility::GetItemIconSprite(info->rid));
     highlight->SetActive(info->needHighlight);
-    // In a hurry he takes one thing after the other at the same place. What is only exchanged would come back.
-    Object().Get<Control>()->takesEveryTouch = info->isGain;
+    Object().Get<Control>()->pause = info->Pause();
 
     const ItemDataManager::E_TYPE kind = ItemDataManager::instance().GetItemTypeFromRid(info->rid);
     for (const auto& [detail, itsKind] : {std::pair{bulletWidget, ItemDataManager::E_AMMO},

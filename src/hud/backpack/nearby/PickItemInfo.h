@@ -19,6 +19,9 @@ struct PickItemInfo final : ListRecord, ItemInReach {
     int32_t grade = 0;
     // It finds room beside what he has, or is better than that. All else would be refused, or only exchanged.
     bool isGain = false;
+    // Of whatever picks it up (Control.h). In a hurry he takes one thing after the other at the same place, but what is
+    // exchanged would come back.
+    float Pause() const { return isGain ? 0 : 3; }
 };
 
 } // namespace varno

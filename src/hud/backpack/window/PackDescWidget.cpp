@@ -4,10 +4,12 @@
 #include "battle/item/ItemDataManager.h"
 #include "battle/item/data/JovWeaponComponentData.h"
 #include "battle/weapon/JovBaseCombatWeapon.h"
+#include "engine/ui/control/Control.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/utility/Fighters.h"
 #include "hud/HudEvents.h"
 #include "hud/backpack/Belongings.h"
+#include "hud/backpack/nearby/PickItemInfo.h"
 #include "hud/backpack/window/PackEquipCell.h"
 #include "hud/backpack/window/PackItemCell.h"
 #include "hud/backpack/window/PackWeaponCell.h"
@@ -67,7 +69,7 @@ void PackDescWidget::OnItemSelected(const Ref<PackBaseCell>& cell) {
 void PackDescWidget::ShowButtons(int32_t rid) {
     const ItemDataManager::E_TYPE kind = ItemDataManager::instance().GetItemTypeFromRid(rid);
     const bool carried = selectedCell->Info<PackItemCellInfo>();
-    const bool nearby = selectedCell->Info<PackPickCellInfo>();
+    const PackPickCellInfo* nearby = selectedCell->Info<PackPickCellInfo>();
     const std::pair<EWidget, bool> buttons[] = {
         {EWidget::UseBtn, carried && kind == ItemDataManager::E_SUPPLY},
         {EWidget::PickBtn, nearby && CanPick(kind)},
@@ -78,6 +80,7 @@ void PackDescWidget::ShowButtons(int32_t rid) {
         {EWidget::UnEquipBtn, selectedCell->Info<PackWeaponComponentCellInfo>() != nullptr},
     };
     for (const auto& [button, shown] : buttons) Widget(button)->SetActive(shown);
+    if (nearby) Widget<Control>(EWidget::PickBtn)->pause = PickItemInfo(nearby->item).Pause();
 }
 
 // ---- The buttons
