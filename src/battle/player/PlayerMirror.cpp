@@ -15,7 +15,9 @@
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/events/StatisticsEvents.h"
+#include "core/objects/LayerMaskCache.h"
 #include "data/StaticDataManager.h"
+#include "engine/physics/Physics.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
 #include "game/world/PlayerReactions.h"
@@ -185,8 +187,17 @@ void OnRemoteVehicleSpeedRateChange(JovVehicle& vehicle, const FightVehiclePM& m
     vehicle.entityData().SpeedRate = model.moveVelocityModify;
 }
 
-// One that was driven on meanwhile, on this device, is nearer to the truth than the server.
+// A car stands on the ground, wherever it came to rest. To move it wakes it, so its own device uploads where that is.
+void StandOnTheGround(JovVehicle& car) {
+    const Vec3 place = car.cachedTrans()->Position();
+    const std::optional<Hit> ground = Physics::CastRay(place + Up, -Up, Physics::Endless,
+                                                       LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct));
+    if (ground) car.activity().SetEntityPosition(ground->point);
+}
+
+// A titan that was driven on meanwhile, on this device, is nearer to the truth than the server.
 void ShowPlace(JovVehicle& vehicle, const FightVehiclePM&) {
+    if (vehicle.entityType() != E_ENT_TYPE_TITAN) return StandOnTheGround(vehicle);
     if (vehicle.syncState() != e_Local_Entity) vehicle.activity().RefreshPos();
 }
 
