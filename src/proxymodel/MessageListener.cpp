@@ -15,13 +15,7 @@ namespace varno {
 
 namespace {
 
-Delegate<ProxyModelUpdateEvent>& StatusChange() {
-    return ProxyModelManager::instance().duskmorayProxyModelHandler().OnChange(
-        duskmoray::ProxyModelIndex::GameSystemPM_status);
-}
-
-// Nobody need wait any longer for what has been refused. The screen is locked while he waits, so it was the last thing
-// that he has asked for.
+// The screen is locked while he waits, so it was the last thing that he has asked for.
 void StopWaiting() {
     using enum WaitingID;
     for (const WaitingID request :
@@ -33,10 +27,13 @@ void StopWaiting() {
 
 } // namespace
 
-void MessageListener::Init() { StatusChange().Add(this, &MessageListener::OnMsgUpdate); }
-void MessageListener::UnInit() { StatusChange().Remove(this, &MessageListener::OnMsgUpdate); }
+void MessageListener::Init() {
+    subscriptions.Listen(duskmoray::ProxyModelIndex::GameSystemPM_status, this, &MessageListener::OnMsgUpdate);
+    // What came of it stands in the models.
+    subscriptions.Listen(EventID::Lobby_Reconnected, this, [] { StopWaiting(); });
+}
 
-void MessageListener::OnMsgUpdate(const ProxyModelUpdateEvent& event) {
+void MessageListener::OnMsgUpdate() {
     const int32_t status = ProxyModelManager::instance().duskmorayProxyModelHandler().GameSystemPM()->status;
     const StaticDataManager& data = StaticDataManager::instance();
     // These two are for the lobby's main panel.

@@ -161,7 +161,6 @@ void TFBaseUpgradePanel::OnStartUpgrade() {
 
 // The link was lost. If the level-up was done meanwhile, this offer is a stale one.
 void TFBaseUpgradePanel::OnReceivePilot() {
-    WaitingPanel::TryClose(WaitingID::UpgradeSend);
     const std::optional<OwnedItem> item = OwnedItem::Find(shown.etype, shown.uid);
     if (item && item->lv == shown.lv) return;
     mConsume.reset();
