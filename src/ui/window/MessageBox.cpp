@@ -10,14 +10,6 @@ namespace varno {
 
 DESCRIBE(MessageBox, UIComponent) {}
 
-namespace {
-// To the player.
-bool LooksLike(const MessageBoxContext& one, const MessageBoxContext& other) {
-    return one.titleId == other.titleId && one.contentId == other.contentId && one.prms == other.prms &&
-           one.btnTypeList == other.btnTypeList;
-}
-} // namespace
-
 void MessageBoxContext::OnRelease() {
     prms.clear();
     btnCallbackList.clear();
@@ -52,8 +44,6 @@ int32_t MessageBox::Show(int32_t titleId, int32_t contentId, std::initializer_li
         context->btnCallbackList.push_back(button.clicked);
         context->btnTypeList.push_back(button.type);
     }
-    // A server may repeat itself. What is still open need be read only once.
-    std::erase_if(box->contextStack, [&](const auto& open) { return LooksLike(*open, *context); });
     const MessageBoxContext& shown = *box->contextStack.emplace_back(std::move(context));
     box->OnOpenMsgBox(shown);
     return shown.uid;

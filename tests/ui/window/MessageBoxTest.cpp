@@ -68,14 +68,14 @@ TEST_F(Questions, StackUpAndAreAnsweredFromTheTop) {
     Hooks<UIHooks>().PlayOkSound = nullptr;
 }
 
-TEST_F(Questions, ARepeatedOneIsAskedOnce) {
+TEST_F(Questions, ARepeatedOneIsAskedAgain) {
     MessageBox::Show(title, texts[0], EMsgBtnType::Confirm, asker.Answer(1), {5});
     MessageBox::Show(title, texts[0], EMsgBtnType::Confirm, asker.Answer(2), {6});
     MessageBox::Show(title, texts[1], EMsgBtnType::Confirm, asker.Answer(3));
     MessageBox::Show(title, texts[0], EMsgBtnType::Confirm, asker.Answer(4), {5});
     Loop::Frame(0.02);
     while (IsShown()) Play::Click("MessageBox/Button1");
-    EXPECT_THAT(asker.answers, ElementsAre(4, 3, 2));
+    EXPECT_THAT(asker.answers, ElementsAre(4, 3, 2, 1));
 }
 
 TEST_F(Questions, AnAnswerMayAskTheNextOne) {
