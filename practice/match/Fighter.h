@@ -63,6 +63,8 @@ struct Fighter {
 
     // By rid, of what he has brought into a titan match.
     OrderedMap<int32_t, int32_t> levels;
+    // A factor of all his speeds, by what he wears there.
+    float pace = 1;
     // Seconds of the match. Until then nothing hurts him.
     float safeUntil = 0;
 

@@ -8,6 +8,7 @@
 #include "data/StaticDataManager.h"
 
 #include "battle_generated.h"
+#include "economy_generated.h"
 #include "titan_generated.h"
 #include "varno_protocol_generated.h"
 
@@ -20,20 +21,31 @@ void Arm(Match& match, Fighter& pilot, int32_t slot, int32_t rid, int32_t level)
     if (Firearm::Of(rid)) Give(match, pilot, {rid}, slot);
 }
 
+void SetHealth(Fighter& pilot, int32_t level) {
+    const Row row = StaticDataManager::instance().getPlayerLevelInfo(std::max(level, 1));
+    if (row) pilot.record->hp = pilot.record->maxHp = row->Hp();
+}
+
+// Strangers are as experienced as those who meet them, or the arena would be the easier the higher one has risen.
+int32_t LevelOfStrangers(const Match& match) {
+    int32_t sum = 0;
+    for (const auto& person : match.people) sum += person->account.player->level;
+    return sum / std::max(static_cast<int32_t>(match.people.size()), 1);
+}
+
 // A pilot's armour stops nothing. It gives health, and perhaps speed.
-void PutOnArmour(Person& wearer, const PilotEquipmentPM& armour) {
+void PutOnArmour(Match& match, Fighter& wearer, const PilotEquipmentPM& armour) {
     const StaticDataManager& data = StaticDataManager::instance();
-    Fighter& person = wearer.fighter;
-    person.levels[armour.rid] = armour.level;
-    person.record->equipmentSlot.Get(static_cast<int32_t>(fb::EquipmentType::BODY))->rid = armour.rid;
+    wearer.levels[armour.rid] = armour.level;
+    wearer.record->equipmentSlot.Get(static_cast<int32_t>(fb::EquipmentType::BODY))->rid = armour.rid;
     Bonuses bonuses;
     for (const fbs::TFxEquipmentAttribute* level : Each(data.TryGetTFEquiped(armour.rid)->LevelAttribute())) {
         if (level->Level() == armour.level) bonuses.Add(level->Effect());
     }
-    int32_t& health = person.record->maxHp;
-    person.record->hp = health = bonuses.Raise(&fbs::TFxTitanConfig::PilotAttributeHpEnum, health);
-    float& speed = wearer.account.fightPlayer->moveVelocity;
-    speed = bonuses.Raise(&fbs::TFxTitanConfig::PilotAttributeSpeedEnum, speed);
+    int32_t& health = wearer.record->maxHp;
+    wearer.record->hp = health = bonuses.Raise(&fbs::TFxTitanConfig::PilotAttributeHpEnum, health);
+    wearer.pace = bonuses.Raise(&fbs::TFxTitanConfig::PilotAttributeSpeedEnum, 1.0f);
+    UpdateGait(match, wearer);
 }
 
 } // namespace
@@ -50,7 +62,11 @@ void OutfitPerson(Match& match, Person& person) {
         }
         ++index;
     }
-    if (const Shared<PilotEquipmentPM> armour = owned.equipments.Get(owned.bodySlot)) PutOnArmour(person, *armour);
+    SetHealth(pilot, person.account.player->level);
+    if (const Shared<PilotEquipmentPM> armour = owned.equipments.Get(owned.bodySlot)) {
+        PutOnArmour(match, pilot, *armour);
+        person.account.fightPlayer->moveVelocityModify = pilot.pace;
+    }
     Rearm(pilot);
     // His client asks for the first weapon, and draws it when it hears of the change.
     Hold(match, pilot, 0);
@@ -65,6 +81,7 @@ void OutfitBot(Match& match, Fighter& bot) {
     bot.record->aiRId = mind->Rid();
     Arm(match, bot, firearmSlots[0], mind->PilotFirearmSlot1(), 1);
     Arm(match, bot, firearmSlots[1], mind->PilotFirearmSlot2(), 1);
+    SetHealth(bot, LevelOfStrangers(match));
     Rearm(bot);
 }
 

@@ -1,11 +1,13 @@
 #include "Refereed.h"
 
+#include "data/StaticDataManager.h"
 #include "practice/match/arena/ArenaDrops.h"
 #include "practice/match/arena/Scores.h"
 #include "practice/match/arena/Substitutes.h"
 #include "practice/match/rules/fighting/Damage.h"
 #include "practice/match/titan/TitanCalls.h"
 
+#include "economy_generated.h"
 #include "titan_generated.h"
 #include "varno_protocol_generated.h"
 
@@ -33,6 +35,12 @@ TEST_F(InArena, TheDeadComeBackWholeAndForAMomentSafe) {
     Pass(3);
     Hurt(*match, enemy, {.damage = 10});
     EXPECT_EQ(enemy.record->hp, enemy.record->maxHp - 10);
+}
+
+TEST_F(InArena, EverybodyHasTheHitPointsOfThePeoplesLevelAndHisArmour) {
+    const int32_t ofLevel = StaticDataManager::instance().getPlayerLevelInfo(account->player->level)->Hp();
+    EXPECT_EQ(Enemy().record->hp, ofLevel);
+    EXPECT_GT(Person().record->hp, ofLevel);
 }
 
 TEST_F(InArena, TheWinningScoreEndsItAndPaysOnce) {

@@ -185,7 +185,7 @@ void EmptySlot(Match& match, Fighter& fighter, int32_t slot) {
 void UpdateGait(Match& match, Fighter& fighter) {
     const StaticDataManager& data = StaticDataManager::instance();
     const Buffs& buffs = match.The<Buffs>();
-    float speed = buffs.FactorOf(fighter, Buffs::Speed), noise = buffs.FactorOf(fighter, Buffs::Noise);
+    float speed = fighter.pace * buffs.FactorOf(fighter, Buffs::Speed), noise = buffs.FactorOf(fighter, Buffs::Noise);
     for (const auto& [slot, worn] : fighter.record->equipmentSlot) {
         const Row armour = data.GetEquipment(worn->rid);
         if (armour->MoveSpeedFix() > 0) speed *= armour->MoveSpeedFix();
