@@ -15,6 +15,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <cmath>
+#include <functional>
+
 using namespace varno;
 using nlohmann::json;
 using testing::ElementsAre;
@@ -56,6 +59,40 @@ TEST(SampleData, LoadsWithoutAComplaint) {
     for (int32_t rid : {15007, 15008, 15009}) EXPECT_TRUE(data.GetSupply(rid)) << rid;
     EXPECT_TRUE(data.TryGetMapInfo(100000));
     EXPECT_TRUE(data.getMvp(53001) && data.getMvp(53002));
+}
+
+// Each is a share of what the best of them has, so that a longer bar is always more.
+TEST(SampleData, TheScoresOfTitansFollowFromTheirFigures) {
+    const StaticDataManager& data = StaticDataManager::instance();
+    std::vector<Row<fbs::TFxTitan>> titans;
+    for (const auto& [rid, offer] : data.getShopTitanMap()) titans.push_back(data.GetTFTitan(offer->TitanID()));
+    const auto body = [](const fbs::TFxTitan& titan) { return Row(titan.LevelAttribute()->Get(0)); };
+    const auto gun = [&](const fbs::TFxTitan& titan) {
+        Row<fbs::TFxTitanFirearmAttribute> first;
+        for (const auto& [rid, row] : data.GetTFTitanFirearmMap()) {
+            if (row->Res()->Title() == titan.Res()->WeaponTitle()) first = row->LevelAttribute()->Get(0);
+        }
+        return first;
+    };
+
+    using Titan = const fbs::TFxTitan&;
+    using Score = fbs::TitanInfoRes;
+    const std::pair<int32_t (Score::*)() const, std::function<float(Titan)>> scores[] = {
+        {&Score::TitanDamageScore, [&](Titan titan) { return body(titan)->HitDamage(); }},
+        {&Score::TitanHpScore, [&](Titan titan) { return body(titan)->Hp(); }},
+        {&Score::TitanShieldScore, [&](Titan titan) { return body(titan)->Shield(); }},
+        {&Score::TitanMobilityScore, [&](Titan titan) { return body(titan)->Speed(); }},
+        {&Score::WeaponDamageScore, [&](Titan titan) { return gun(titan)->Damage(); }},
+        {&Score::WeaponShootSpeedScore, [&](Titan titan) { return 1 / gun(titan)->TimeBetweenShots(); }},
+        {&Score::WeaponLoadingScore, [&](Titan titan) { return 1 / gun(titan)->ReloadTime(); }},
+    };
+    for (const auto& [score, figure] : scores) {
+        float best = 0;
+        for (const auto& titan : titans) best = std::max(best, figure(*titan));
+        for (const auto& titan : titans) {
+            EXPECT_EQ((*titan->Res().*score)(), std::lround(100 * figure(*titan) / best)) << titan->Rid();
+        }
+    }
 }
 
 TEST_F(StaticData, FirstRowOfAnIdCountsAndListsKeepTheirOrder) {
