@@ -38,6 +38,8 @@ struct Titan {
     Shared<FightVehiclePM> record;
     Row<fbs::TFxTitan> row;
     Row<fbs::TFxTitanAttribute> level;
+    // None for who has not unlocked it.
+    Row<fbs::TFxTitanSkill> skill;
     std::vector<Weapon> weapons;
     z_ServerSnapShot motion;
 

@@ -6,11 +6,9 @@
 #include "practice/match/rules/vehicles/Vehicles.h"
 
 #include "core/values/Fraction.h"
-#include "data/StaticDataManager.h"
 #include "protocol/EThrowerState.h"
 
 #include "battle_generated.h"
-#include "economy_generated.h"
 #include "titan_generated.h"
 #include "varno_pb.pb.h"
 
@@ -140,8 +138,7 @@ void CastTitansSkill(Match& match, Titan& titan) {
     if (!titan.record->carriedSkillRId || match.SecondsRun() < titan.skillReadyAt - tolerance) return;
     titan.skillReadyAt = match.SecondsRun() + static_cast<float>(titan.record->carriedSkillCd) / 1000;
     ShowAction(match, *titan.pilot, fb::ClientAction::CLIENT_ACTION_VEHICLE_CAST_SKILL);
-    const Row skill = StaticDataManager::instance().getSkill(titan.record->carriedSkillRId);
-    for (const int32_t buff : Each(skill->Effects())) match.The<Buffs>().Add(*titan.pilot, buff);
+    for (const int32_t buff : Each(titan.skill->SkillEffect())) match.The<Buffs>().Add(*titan.pilot, buff);
 }
 
 } // namespace

@@ -77,7 +77,7 @@ Titan& Titans::Add(const TitanKit& kit) {
     Titan& titan = all[uid];
     titan.row = data.GetTFTitan(kit.titan.rid);
     titan.level = AtLevel(titan.row->LevelAttribute(), kit.titan.level);
-    const int32_t skill = kit.hasSkill ? AtLevel(titan.level->Skill(), 1)->SkillRid() : 0;
+    if (kit.hasSkill) titan.skill = AtLevel(titan.level->Skill(), 1);
     titan.record = MakeShared<FightVehiclePM>(FightVehiclePM{.uid = uid,
                                                              .rid = kit.titan.rid,
                                                              .max_hp = titan.level->Hp(),
@@ -85,7 +85,7 @@ Titan& Titans::Add(const TitanKit& kit) {
                                                              .moveVelocity = titan.level->Speed(),
                                                              .moveVelocityModify = 1,
                                                              .vehicleState = E_VEHICLE_ST_NOT_SPAWNED,
-                                                             .carriedSkillRId = skill});
+                                                             .carriedSkillRId = titan.skill->SkillRid()});
     titan.record->passengers.Add(pilotsSeat, MakeShared<FightVehicleSeatPM>());
     for (const TitanKit::Piece& piece : kit.weapons) {
         const TitanGun gun = TitanGun::Of(piece.rid);

@@ -3,17 +3,24 @@
 
 #include "data/StaticDataManager.h"
 #include "practice/match/arena/Outfits.h"
+#include "practice/match/rules/fighting/Buffs.h"
 #include "practice/match/titan/TitanCalls.h"
 #include "practice/match/titan/Titans.h"
 #include "protocol/EThrowerState.h"
 #include "protocol/Upload.h"
 
+#include "battle_generated.h"
+#include "common_generated.h"
 #include "titan_generated.h"
 #include "varno_protocol_generated.h"
+
+#include <fmt/core.h>
+#include <gmock/gmock.h>
 
 namespace {
 
 using namespace varno;
+using testing::HasSubstr;
 
 struct PracticeTitans : Refereed {
     enum Slots { Gun, Thrower };
@@ -84,6 +91,33 @@ TEST_F(PracticeTitans, OnesOwnHasItsSkillFromTheLevelThatTheHangarNames) {
         EXPECT_EQ(mine.record->carriedSkillRId != 0, level == unlocks) << level;
     }
     EXPECT_NE(titans.Add(practice::TitanKit::OfBot(0)).record->carriedSkillRId, 0) << "a lent one";
+}
+
+TEST_F(PracticeTitans, EachLevelOfTheirSkillsDoesWhatTheHangarSays) {
+    const StaticDataManager& data = StaticDataManager::instance();
+    for (const int32_t rid : {71001, 71002, 71003}) {
+        const Row row = data.GetTFTitan(rid);
+        for (int32_t level = row->SkillUnlock(); level <= std::ssize(Each(row->LevelAttribute())); ++level) {
+            practice::Titan& mine = titans.Add({.titan = {rid, level}});
+            titans.Board(Person(), mine);
+            Send(Type::CAST_SPELL);
+            ASSERT_FALSE(mine.record->attachedBuffEffects.Empty());
+            const float speed = match->The<practice::Buffs>().FactorOf(Person(), practice::Buffs::Speed);
+            std::string effect = fmt::format("{:.0f}%", speed * 100 - 100);
+            for (const auto& [uid, buff] : mine.record->attachedBuffEffects) {
+                for (const auto* change : Each(data.TryGetZevavDataInjector(buff->parameter)->ParamList())) {
+                    int32_t missiles = 0;
+                    if (sscanf(change->ParamStr()->c_str(), "_applyTimes = %d", &missiles))
+                        effect = std::to_string(missiles);
+                }
+            }
+            const std::string promise = fmt::format("{} at level {}", effect, level);
+            const int32_t text = Row(mine.skill->Description()->Get(0))->TextId();
+            EXPECT_THAT(std::string(data.GetLocalizationText(text)), HasSubstr(promise)) << rid;
+            titans.Unseat(mine);
+            Pass(10);
+        }
+    }
 }
 
 TEST_F(PracticeTitans, EachHitMustHaveBeenPaidWithAShot) {

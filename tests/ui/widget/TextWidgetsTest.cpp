@@ -76,24 +76,24 @@ private:
     flatbuffers::FlatBufferBuilder builder;
 };
 
-constexpr int32_t strength = 940001; // "Strength {0}", "Stärke {0}"
+constexpr int32_t skillLevel = 19541; // "Skill level {0}", "Fähigkeitsstufe {0}"
 
 TEST_F(TextWidgetsTest, DescriptionsHaveColoursValuesAndLanguages) {
     TextDisplayWidget& widget = Start<TextDisplayWidget>("Skill");
     Records single;
     const Row<fbs::TextDisplay> record =
-        single.Read(single.Add("", strength, "ff0000", {single.Add("15", 0, "00ff00")}));
+        single.Read(single.Add("", skillLevel, "ff0000", {single.Add("15", 0, "00ff00")}));
     widget.SetText(record);
-    EXPECT_EQ(widget.Text(), "<color=\"#ff0000\">Strength <color=\"#00ff00\">15</color></color>");
+    EXPECT_EQ(widget.Text(), "<color=\"#ff0000\">Skill level <color=\"#00ff00\">15</color></color>");
     SetLanguage(I18NType::German);
-    EXPECT_EQ(widget.Text(), "<color=\"#ff0000\">Stärke <color=\"#00ff00\">15</color></color>");
+    EXPECT_EQ(widget.Text(), "<color=\"#ff0000\">Fähigkeitsstufe <color=\"#00ff00\">15</color></color>");
 
     Records first, second;
-    const std::vector lines{first.Read(first.Add("one\\nhalf")), second.Read(second.Add("", strength))};
+    const std::vector lines{first.Read(first.Add("one\\nhalf")), second.Read(second.Add("", skillLevel))};
     widget.SetText(lines);
-    EXPECT_EQ(widget.Text(), "one\nhalf\nStärke {0}");
+    EXPECT_EQ(widget.Text(), "one\nhalf\nFähigkeitsstufe {0}");
     SetLanguage(I18NType::English);
-    EXPECT_EQ(widget.Text(), "one\nhalf\nStärke {0}");
+    EXPECT_EQ(widget.Text(), "one\nhalf\nFähigkeitsstufe {0}");
     widget.SetEmpty();
     EXPECT_EQ(widget.Text(), "");
 }
