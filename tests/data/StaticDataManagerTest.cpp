@@ -61,6 +61,23 @@ TEST(SampleData, LoadsWithoutAComplaint) {
     EXPECT_TRUE(data.getMvp(53001) && data.getMvp(53002));
 }
 
+// With the trigger held, all at level 1, and before it is too hot.
+TEST(SampleData, EveryMainWeaponOfATitanDestroysAKestrelInSixToNineSeconds) {
+    const StaticDataManager& data = StaticDataManager::instance();
+    const Row kestrel(data.GetTFTitan(71002)->LevelAttribute()->Get(0));
+    const auto shield = static_cast<float>(kestrel->Shield()) / (1 - kestrel->ShieldDamageReduce());
+    for (const int32_t rid : {72100, 72001, 72003, 72007}) {
+        const Row weapon = data.GetTFTitanFirearm(rid);
+        const Row first(weapon->LevelAttribute()->Get(0));
+        const Row thrower(data.getFirearmBulletBeh(weapon->BulletBeh())->ThrowerModule());
+        const float shots = (shield + static_cast<float>(kestrel->Hp())) / static_cast<float>(first->Damage());
+        const float seconds = shots * first->TimeBetweenShots();
+        EXPECT_GT(seconds, 6) << rid;
+        EXPECT_LT(seconds, 9) << rid;
+        if (thrower) EXPECT_LT(seconds * static_cast<float>(thrower->OverloadInc()), thrower->MaxOverload()) << rid;
+    }
+}
+
 // Each is a share of what the best of them has, so that a longer bar is always more.
 TEST(SampleData, TheScoresOfTitansFollowFromTheirFigures) {
     const StaticDataManager& data = StaticDataManager::instance();
