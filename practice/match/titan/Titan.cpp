@@ -37,6 +37,8 @@ void Titan::Tune() {
     for (Weapon& weapon : weapons) {
         FightVehicleWeaponPM& told = *weapon.record;
         told.ammoPerMag = bonuses.Raise(&Is::TitanFirearmAttributeAmmoPerMagEnum, weapon.level->AmmoPerMag());
+        // The client takes a thrower's magazine and reserve for the scale of its heat.
+        if (const Row thrower = weapon.Thrower()) told.ammoPerMag = thrower->MaxOverload();
         told.reloadTime = bonuses.Raise(&Is::TitanFirearmAttributeReloadTimeEnum, weapon.level->ReloadTime());
         told.timeBetweenShots =
             bonuses.Raise(&Is::TitanFirearmAttributeTimeBetweenShotsEnum, weapon.level->TimeBetweenShots());
@@ -59,8 +61,7 @@ void Titan::Renew() {
         FightVehicleWeaponPM& told = *weapon.record;
         const Row thrower = weapon.Thrower();
         told.curAmmo = told.ammoPerMag;
-        // The client takes a thrower's reserve for the scale of its heat.
-        told.totalAmmo = thrower ? thrower->MaxOverload() : weapon.level->TotalAmmo();
+        told.totalAmmo = thrower ? told.ammoPerMag : weapon.level->TotalAmmo();
         told.overloadPoint = thrower->MaxOverload();
         told.throwerState = thrower ? E_THROWER_ST_READY : E_THROWER_ST_NOT_READY;
         weapon.coolness = static_cast<float>(told.overloadPoint);

@@ -45,7 +45,7 @@ template<class Firearm> void TFBaseUpgradeInfo::ShowWeapon(Row<Firearm> weapon, 
     AddProcessBar(LoadoutTexts::damage, weapon, level, &Level::Damage);
     AddProcessBar(LoadoutTexts::timeBetweenShots, weapon, level, &Level::TimeBetweenShots);
     AddProcessBar(LoadoutTexts::magazine, weapon, level, &Level::AmmoPerMag);
-    AddProcessBar(LoadoutTexts::reloadTime, weapon, level, &Level::ReloadTime);
+    AddProcessBar(LoadoutTexts::ReloadTimeOf(weapon->ReloadMethod()), weapon, level, &Level::ReloadTime);
 }
 
 void TFBaseUpgradeInfo::InitData(const OwnedItem& item) {

@@ -14,6 +14,7 @@ constexpr int32_t damage = 19433;
 constexpr int32_t timeBetweenShots = 19434;
 constexpr int32_t magazine = 19435;
 constexpr int32_t reloadTime = 19436;
+constexpr int32_t reloadTimePerShell = 926052;
 constexpr int32_t weakness = 19444;
 constexpr int32_t upgrading = 19445;
 constexpr int32_t upgrade = 19446;
@@ -26,5 +27,8 @@ constexpr int32_t skillLevel = 19541;
 constexpr int32_t titanChanged = 30043;
 constexpr int32_t weaponChanged = 30044;
 constexpr int32_t armourChanged = 30045;
+
+// By a weapon's ReloadMethod: some are loaded shell by shell.
+constexpr int32_t ReloadTimeOf(int32_t method) { return method == 1 ? reloadTimePerShell : reloadTime; }
 
 } // namespace varno::LoadoutTexts

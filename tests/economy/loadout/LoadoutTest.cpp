@@ -60,6 +60,23 @@ TEST_F(Loadout, EachSlotListsWhatFitsItAndKeepsItsOwnTabAndSelection) {
     EXPECT_THAT(told, ElementsAre());
 }
 
+TEST_F(Loadout, AWeaponsPageNamesNothingThatItLacksAndSaysWhatItsReloadTimeIsFor) {
+    Play(R"(touch AgentPreparedRoot
+            touch mainWeapone
+            expect "Magazine"
+            expect "Reload time (*"
+            touch "Furnace"
+            expect "Range*"
+            expect no "Magazine"
+            expect no "Reload time*"
+            touch RetBtn
+            touch returnBtn
+            touch TitanPreparedRoot
+            touch MainWeapone
+            touch "Doorbell"
+            expect "Reload time per shell*")");
+}
+
 TEST_F(Loadout, APurchaseThatIsRefusedOrLostIsNotAnnouncedAndLocksNothing) {
     Practice::Server().On(Channel::TF_BUY_TITAN_FIREARM, [](practice::Client&, const std::string&) {
         Refuse(Account(), &fbs::ErrorMapping::LackGoldRecharge);

@@ -40,9 +40,11 @@ template<class Firearm> void TFWeapone::SetLevelAttr(Row<Firearm> row) {
     add(LoadoutTexts::timeBetweenShots, now->TimeBetweenShots(), ids->TitanFirearmAttributeTimeBetweenShotsEnum(),
         ids->PilotFirearmAttributeTimeBetweenShotsEnum());
     add(LoadoutTexts::range, row->Range(), 0, 0);
+    // What overheats has no magazine.
+    if (now->AmmoPerMag() == 0) return;
     add(LoadoutTexts::magazine, now->AmmoPerMag(), ids->TitanFirearmAttributeAmmoPerMagEnum(),
         ids->PilotFirearmAttributeAmmoPerMagEnum());
-    add(LoadoutTexts::reloadTime, now->ReloadTime(), ids->TitanFirearmAttributeReloadTimeEnum(),
+    add(LoadoutTexts::ReloadTimeOf(row->ReloadMethod()), now->ReloadTime(), ids->TitanFirearmAttributeReloadTimeEnum(),
         ids->PilotFirearmAttributeReloadTimeEnum());
 }
 
