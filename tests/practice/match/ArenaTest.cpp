@@ -43,6 +43,16 @@ TEST_F(InArena, EverybodyHasTheHitPointsOfThePeoplesLevelAndHisArmour) {
     EXPECT_GT(Person().record->hp, ofLevel);
 }
 
+TEST_F(InArena, ASkillThatWorksByItselfOutlastsADeath) {
+    for (const float seconds : {0.1f, 6.0f}) {
+        Pass(seconds);
+        ASSERT_TRUE(Person().IsAlive());
+        EXPECT_LT(Person().record->footstep_VolumeModifier, 1);
+        Stage().Strike(Enemy(), Person(), true);
+    }
+    EXPECT_EQ(Enemy().record->footstep_VolumeModifier, 1);
+}
+
 TEST_F(InArena, TheWinningScoreEndsItAndPaysOnce) {
     account->player->mvpDiscountRemainTime = account->player->weeklyEarnCash2 = 0;
     const int32_t silver = account->player->cash2;

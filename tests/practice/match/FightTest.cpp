@@ -152,6 +152,13 @@ TEST_F(PracticeFight, EnergyHealsAndQuickensWhileItLasts) {
     EXPECT_EQ(Person().motion.velocityMod, 1000);
 }
 
+// Or its icon would count down to an end that never comes.
+TEST_F(PracticeFight, ASkillThatWorksByItselfDoesSoUnseen) {
+    Pass(1);
+    EXPECT_LT(Person().record->footstep_VolumeModifier, 1);
+    EXPECT_EQ(Person().record->attachedBuffEffects.Count(), 0u);
+}
+
 TEST_F(PracticeFight, ASkillGivesItsBuffsForTheirTimeAndCoolsDown) {
     Hurt(*match, Person(), {.damage = 90});
     Send(Type::CAST_SPELL);

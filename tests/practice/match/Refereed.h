@@ -77,6 +77,7 @@ struct Refereed : testing::Test {
 
         account = practice::SampleAccount(1);
         account->player->equipSkill = 30001;
+        account->player->equipPassiveSkill = 30101;
         account->player->advSupplyRId = account->player->hatLevel = 0;
         practice::Roster roster({{account.get()}}, mode, mode < varno::pb::TITAN_TEAM ? 12 : 8, 1);
         practice::Ground ground = practice::Ground::Read(roster.scene.mapUrl).value();

@@ -18,15 +18,17 @@ Buffs::Buffs(Match& match) : match(match) {
 void Buffs::Add(Fighter& fighter, int32_t rid, bool forGood) {
     const Row buff = StaticDataManager::instance().GetBuffWrapInfo(rid);
     const auto seconds = [](int32_t milliseconds) { return static_cast<float>(milliseconds) / 1000; };
-    const float lasting = forGood ? 1e6f : seconds(buff->Duration());
     Titan* titan = fighter.IsSeated() ? match.The<Titans>().DrivenBy(fighter) : nullptr;
     for (const fbs::BuffWrapData* part : Each(buff->WrapData())) {
         const Row context = part->Context();
         const auto record =
             MakeShared<BuffEffectPM>(match.NewUid(), rid, part->ParamType(), context->Parameter(), buff->Duration());
+        running.Add(record->uid,
+                    Running{&fighter, record, context->DataValue(), forGood, seconds(buff->Duration()),
+                            std::max(buff->Times(), 1), seconds(buff->Interval()), seconds(buff->DelayApply()), titan});
+        // Clients count down what they are told of.
+        if (forGood) continue;
         (titan ? titan->record->attachedBuffEffects : fighter.record->attachedBuffEffects).Add(record->uid, record);
-        running.Add(record->uid, Running{&fighter, record, context->DataValue(), lasting, std::max(buff->Times(), 1),
-                                         seconds(buff->Interval()), seconds(buff->DelayApply()), titan});
     }
     if (titan) match.The<Titans>().Tell(*titan);
     match.news.OfPlayer(fighter.Uid());
@@ -58,7 +60,7 @@ void Buffs::Advance(float seconds) {
             buff.secondsToNext += buff.interval;
             Heal(match, bearer, ToInteger(buff.value));
         }
-        if ((buff.secondsLeft -= seconds) > 0 && bearer.IsAlive()) continue;
+        if (buff.isForGood || ((buff.secondsLeft -= seconds) > 0 && bearer.IsAlive())) continue;
         (buff.titan ? buff.titan->record->attachedBuffEffects : bearer.record->attachedBuffEffects).Remove(uid);
         if (buff.titan) match.The<Titans>().Tell(*buff.titan);
         running.Remove(uid);

@@ -16,6 +16,7 @@ public:
 
     explicit Buffs(Match& match);
 
+    // For good is over his deaths too.
     void Add(Fighter& fighter, int32_t rid, bool forGood = false);
 
     float SumOf(const Fighter& fighter, Kind kind) const;
@@ -26,6 +27,7 @@ private:
         Fighter* bearer = nullptr;
         Shared<BuffEffectPM> record;
         float value = 0;
+        bool isForGood = false;
         float secondsLeft = 0;
         // Of one that acts again and again.
         int32_t timesLeft = 0;

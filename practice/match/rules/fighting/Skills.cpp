@@ -1,5 +1,6 @@
 #include "practice/match/rules/fighting/Skills.h"
 
+#include "practice/lobby/Shop.h"
 #include "practice/match/Commands.h"
 #include "practice/match/rules/fighting/Blast.h"
 #include "practice/match/rules/fighting/Buffs.h"
@@ -46,16 +47,25 @@ void HitByFlow(Match& match, Fighter& caster, const fb::CMD_ZEVAV_BULLET_HIT_Dat
     }
 }
 
+// In a battle royale the one that he wears; in an arena all that he has or that his level brings, since the hangar lets
+// him choose none.
+bool WorksFor(const Person& person, const fbs::Skill& passive, bool inArena) {
+    const PlayerPM& player = *person.account.player;
+    if (!inArena) return player.equipPassiveSkill == passive.Rid();
+    return player.level >= passive.RequireLevel() || HasSkill(person.account, passive.Rid());
+}
+
 } // namespace
 
 Skills::Skills(Match& match) : match(match) {
     OnCommand(match, fb::CMDType::CAST_SPELL, [](Match& match, Fighter& sender) { match.The<Skills>().Cast(sender); });
     OnCommand(match, fb::CMDType::ZEVAV_BULLET_HIT, HitByFlow);
     match.showing.Add(this, &Skills::Show);
-    for (auto& [uid, fighter] : match.fighters) {
-        const Row skill = StaticDataManager::instance().getSkill(fighter.record->carriedSkillRId);
-        if (!skill->IsPassive()) continue;
-        for (const int32_t buff : Each(skill->Effects())) match.The<Buffs>().Add(fighter, buff, true);
+    for (const auto& person : match.people) {
+        for (const auto& [rid, skill] : StaticDataManager::instance().getSkillMap()) {
+            if (!skill->IsPassive() || !WorksFor(*person, *skill, match.IsInArena())) continue;
+            for (const int32_t buff : Each(skill->Effects())) match.The<Buffs>().Add(person->fighter, buff, true);
+        }
     }
 }
 
