@@ -79,6 +79,8 @@ struct Fighter {
     // By rid, of the titan's guns that he has fired.
     OrderedMap<int32_t, TitanGun> titanGuns;
     Timer reloading;
+    // He has asked for the next cartridge while one was on its way.
+    bool loadsOn = false;
     Timer usingSupply;
 };
 

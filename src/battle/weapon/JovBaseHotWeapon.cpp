@@ -204,8 +204,12 @@ bool JovBaseHotWeapon::Reload() {
         return false;
 
     const float done = GameTime() + GetReloadDuration();
-    if (m_eSubType == E_READY) m_flNextPrimaryAttack = std::max(m_flNextPrimaryAttack, done);
-    m_fReloadSinglyTime = done;
+    if (m_eSubType == E_READY) {
+        m_flNextPrimaryAttack = std::max(m_flNextPrimaryAttack, done);
+    } else {
+        // Not for the first cartridge: the second is asked for at once, and the server loads on without a pause.
+        m_fReloadSinglyTime = done;
+    }
     m_eSubType = m_bReloadsSingly ? E_RELOAD_SINGLY : E_RELOAD;
     m_bInReload = true;
     ResetKickOff();

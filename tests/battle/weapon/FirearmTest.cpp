@@ -174,7 +174,11 @@ TEST_F(Firearm, LoadsAShotgunShellByShellUntilItIsFullOrFired) {
     EXPECT_EQ(InHand().GetCombatWeaponState(), E_READY);
     EXPECT_LT(InHand().GetClip1(), full - 2);
 
-    Play("strike r \n wait 5");
+    // So that the server loads on without a pause.
+    reloads = 0;
+    Play("strike r \n wait 0.1");
+    EXPECT_EQ(reloads, 2);
+    Play("wait 5");
     EXPECT_EQ(InHand().GetClip1(), full);
     EXPECT_EQ(InHand().GetCombatWeaponState(), E_READY);
 }

@@ -54,6 +54,17 @@ TEST_F(PracticeFight, PelletsShareARoundAndAnEmptyGunHurtsNobody) {
     }
 }
 
+TEST_F(PracticeFight, AShellThatIsAskedForEarlyIsLoadedAfterTheOneBefore) {
+    Give(shotgun);
+    Give(shells, 5);
+    Slot(1).rest_ammo = 0;
+    for (int32_t i = 0; i < 2; ++i) Send(Type::RELOAD_WEAPON, fb::CreateCMD_RELOAD_WEAPON_Data, 1);
+    for (const int32_t loaded : {1, 2, 2}) {
+        Pass(0.6f);
+        EXPECT_EQ(Slot(1).rest_ammo, loaded);
+    }
+}
+
 TEST_F(PracticeFight, ChangingTheWeaponCallsTheReloadOff) {
     Give(rifle);
     Give(shotgun);

@@ -50,15 +50,20 @@ void FillMagazine(Match& match, Fighter& fighter) {
 
 void BeginReload(Match& match, Fighter& fighter, const Firearm& firearm) {
     const float rounds = firearm.loadsOneByOne && !fighter.person ? static_cast<float>(firearm.magazine) : 1;
-    fighter.reloading.Start(firearm.reloadSeconds * rounds - secondsOfTheWay,
-                            [&match, &fighter] { FillMagazine(match, fighter); });
+    fighter.loadsOn = false;
+    fighter.reloading.Start(firearm.reloadSeconds * rounds - secondsOfTheWay, [&match, &fighter, firearm] {
+        FillMagazine(match, fighter);
+        const WeaponPM* weapon = fighter.WeaponInHand();
+        if (fighter.loadsOn && weapon && weapon->rest_ammo < firearm.magazine) BeginReload(match, fighter, firearm);
+    });
     ShowAction(match, fighter, fb::ClientAction::CLIENT_ACTION_RELOAD);
 }
 
 void Reload(Match& match, Fighter& fighter, const fb::CMD_RELOAD_WEAPON_Data& command) {
     const std::optional<Firearm> firearm = Firearm::InHandOf(fighter);
     if (!firearm || !fighter.CanAct() || command.SlotIndex() != fighter.record->activeWeaponSlot) return;
-    if (!fighter.reloading.Runs()) BeginReload(match, fighter, *firearm);
+    if (!fighter.reloading.Runs()) return BeginReload(match, fighter, *firearm);
+    fighter.loadsOn = firearm->loadsOneByOne && fighter.person;
 }
 
 // False when the magazine is empty: the client fires on until it hears of that.
