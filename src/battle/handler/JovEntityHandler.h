@@ -68,6 +68,8 @@ public:
     bool IsDying() const { return Is(E_PLAYER_ST_DYING); }
     bool IsSwiming() const { return Is(E_PLAYER_ST_SWIM); }
     bool IsParachuting() const { return Is(E_PLAYER_ST_PARACHUTING); }
+    // For swimming, or for the lines.
+    bool NeedsBothHands() const { return IsSwiming() || IsParachuting(); }
     bool IsGround() const { return grounded; }
     bool IsMoving() const;
     ECameraStateType CameraStateType() const;

@@ -1,9 +1,13 @@
 // What the figures of people do with their arms.
 #include "battle/handler/JovEntityHandler.h"
 
+#include "battle/entity/JovAbstractAttachPoint.h"
+#include "battle/item/JovWeaponBaseView.h"
 #include "engine/animation/Animator.h"
 
 #include "support/Armed.h"
+
+#include "varno_protocol_generated.h"
 
 namespace varno {
 namespace {
@@ -23,6 +27,31 @@ TEST_F(Figures, StopBandagingWhenTheyAreDisturbed) {
         Play(std::string(disturbance) + "\n wait 1 \n expect no ProgressBar");
         EXPECT_FALSE(Does("UpperBody.Aid") || Does("Base.Kneel")) << disturbance;
     }
+}
+
+TEST_F(Figures, HaveNoWeaponInHandsThatHoldTheLinesOrTheWheel) {
+    JovAbstractPlayer& other = Summon(practice::Stage::Role::Dummy, 6);
+    practice::Fighter& told = *Referee().fighters.Find(other.entityUid);
+    const auto isInHands = [](const JovAbstractPlayer& person) {
+        const Ref<JovWeaponBaseView>& weapon = person.WeaponModule().GetWeapon(1)->GetView();
+        return weapon->Object().Parent() == person.entityAttachPoint().GetAttachPoint(E_RIGHTHAND);
+    };
+    EXPECT_TRUE(isInHands(other));
+    Referee().SetState(told, fb::PlayerState::PLAYER_ST_PARACHUTING);
+    Play("wait 0.3");
+    EXPECT_FALSE(isInHands(other));
+    Referee().SetState(told, fb::PlayerState::PLAYER_ST_SWIM);
+    Play("wait 0.3");
+    EXPECT_FALSE(isInHands(other));
+    Referee().SetState(told, fb::PlayerState::PLAYER_ST_STAND);
+    Play("wait 0.3");
+    EXPECT_TRUE(isInHands(other));
+
+    Draw(rifle);
+    EXPECT_TRUE(isInHands(Host()));
+    Play("let vehicle 17001 stand 2 ahead \n wait until touchable DriveBtn \n touch DriveBtn");
+    Play("wait until the player has seat 0 \n wait 0.2");
+    EXPECT_FALSE(isInHands(Host()));
 }
 
 } // namespace

@@ -136,6 +136,10 @@ TEST_F(Firearm, DoesNotFireThroughThePostBeforeItsBarrel) {
 }
 
 TEST_F(Firearm, KicksToOneSideSoOftenAndThenToTheOther) {
+    // The count is one for all weapons, and whoever lands draws his own and begins it anew.
+    for (const auto& [uid, fighter] : Referee().fighters) {
+        while (fighter.IsInTheAir()) Play("wait 1");
+    }
     Draw(rifle);
     const int32_t run = InHand().WeaponData()->mRecoilDirectionChange + 1;
     for (int32_t shot = 0; shot < 3 * run; ++shot) {

@@ -30,10 +30,10 @@ bool PostureState::CanStartState() const { return (*entityHandler.*holds)(); }
 
 JovCrouchState::JovCrouchState() : PostureState(&JovEntityHandler::IsCrouch) {}
 JovGrovelState::JovGrovelState() : PostureState(&JovEntityHandler::IsGrovel) {}
-JovSwimState::JovSwimState() : PostureState(&JovEntityHandler::IsSwiming) {}
+// From a parachute he may fall into the water.
+JovSwimState::JovSwimState() : PostureState(&JovEntityHandler::NeedsBothHands) {}
 JovProstrateState::JovProstrateState() : PostureState(&JovEntityHandler::IsDying) {}
 
-// He needs both hands for it.
 void JovSwimState::OnStartState() { Weapons().Holster(); }
 void JovSwimState::OnStopState() { Weapons().Deploy(); }
 

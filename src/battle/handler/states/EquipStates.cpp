@@ -3,6 +3,7 @@
 #include "battle/handler/JovAnimEventNotifier.h"
 #include "battle/handler/JovAnimatorHandler.h"
 #include "battle/handler/JovEntityHandler.h"
+#include "battle/movement/JovBasePlayerActivity.h"
 #include "battle/weapon/JovBaseHotWeapon.h"
 #include "battle/weapon/JovWeaponModule.h"
 #include "core/events/EventID.h"
@@ -45,7 +46,7 @@ void JovEquipState::OnActorWeaponChanged() {
 void JovEquipState::OnStartState() { DelayStop(4 * DeployTimeOf(Weapons().GetCurrentWeapon())); }
 
 void JovEquipState::Refresh() const {
-    if (!entityHandler->IsSwiming()) Weapons().Deploy();
+    if (!entityHandler->NeedsBothHands()) Weapons().Deploy();
     animatorHandler->Set(JovAnimatorHandler::WeaponState,
                          JovWeaponModule::GetWeaponAnimValue(Weapons().GetCurrentWeapon()));
 }
@@ -71,6 +72,12 @@ void JovUnequipState::OnActorWeaponChanged() {
 }
 
 void JovUnequipState::OnStartState() { DelayStop(2 * DeployTimeOf(cachedWeapon)); }
+
+// In a seat the arms have no animation for it.
+bool JovUnequipState::CanStopState() const {
+    const JovBasePlayerActivity* rider = JovBasePlayerActivity::Of(entityHandler->Master());
+    return rider && rider->IsSteer();
+}
 
 void JovUnequipState::Refresh() {
     const int32_t slot = Weapons().GetWeaponSlotIndex(std::exchange(cachedWeapon, nullptr));

@@ -28,6 +28,7 @@ public:
     void Init() override;
 
 private:
+    bool CanStopState() const override;
     void OnActorWeaponChanged();
     void OnStartState() override;
     void OnStopState() override { Refresh(); }
