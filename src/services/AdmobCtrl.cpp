@@ -61,7 +61,8 @@ void AdmobCtrl::OnFailedToLoad(const std::string& message) {
     Analytics::Event("AdFailLoad");
 }
 
-bool AdmobCtrl::IsRewardVideoReady() const { return AdvertService::Get().IsVideoLoaded(); }
+// Over a dead link he would watch a second one in vain.
+bool AdmobCtrl::IsRewardVideoReady() const { return AdvertService::Get().IsVideoLoaded() && !IsAdvRewardUnderWay(); }
 
 void AdmobCtrl::PlayRewardVideo() {
     // An offer shows its button as soon as the video is there, which may be between two polls.

@@ -18,7 +18,7 @@ struct AdvertHooks {
 
 class AdmobCtrl final : public MonoSingleton<AdmobCtrl> {
 public:
-    // The first one is there some four seconds after the first question.
+    // The first one is there some four seconds after the first question, and the next not before the last is paid.
     bool IsRewardVideoReady() const;
     // Without a video there is no reward, and the caller is not told.
     void PlayRewardVideo();

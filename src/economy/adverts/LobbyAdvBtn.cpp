@@ -83,6 +83,8 @@ void LobbyAdvBtn::UpdateReward() {
     const std::string label(StaticDataManager::instance().GetLocalizationText(LeftTextId, language));
     Widget<Text>(EWidget::LeftText)->SetString(FormatText("{0} {1}", label, left));
     SetEnableFlag(LimitCount, left > 0);
+    // The last one may have been paid, and the next be there.
+    curCheckTime = CheckAdvReadyInterval;
 }
 
 void LobbyAdvBtn::UpdateLeftTime() {

@@ -47,6 +47,17 @@ void GainAdvDoubleFightReward(pb::AdvRewardType type) {
                NumberIn<&ProxyModelHandler::PlayerPM, &PlayerPM::advFightRewardCash2>);
 }
 
+bool IsAdvRewardUnderWay() {
+    using enum fb::VarnoChannel;
+    constexpr std::array paidByVideo{E_GAIN_ADV_REWARD,
+                                     E_GAIN_ADV_VARNO_FIGHT_SUPPLY,
+                                     E_GAIN_ADV_TITAN_FIGHT_SUPPLY,
+                                     E_GAIN_ADV_DOUBLE_FIGHT_REWARD,
+                                     TF_ROLL_TITAN_CHIP,
+                                     TF_ADV_LEVELUP};
+    return std::ranges::any_of(paidByVideo, IsUnderWay);
+}
+
 void GainRewardMail(int32_t mailUid) {
     pb::GainRewardMailParam param;
     param.set_rewardtogain(mailUid);

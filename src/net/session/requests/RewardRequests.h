@@ -19,5 +19,7 @@ void GainAdvVarnoFightSupply(bool useCash);
 void GainAdvTitanFightSupply(bool useCash);
 // The extra silver after a match: ADV_VARNO_FIGHT_END_REWARD or ADV_TITAN_FIGHT_END_REWARD.
 void GainAdvDoubleFightReward(pb::AdvRewardType type);
+// He has watched a video, and what it brings has not come yet.
+bool IsAdvRewardUnderWay();
 
 } // namespace varno

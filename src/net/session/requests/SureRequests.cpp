@@ -14,6 +14,7 @@ namespace {
 class SureRequests final : public Singleton<SureRequests> {
 public:
     void Add(fb::VarnoChannel channel, const std::string& payload, const SureAnswer& answer);
+    bool Contains(fb::VarnoChannel channel) const;
 
 private:
     struct Request {
@@ -53,6 +54,11 @@ void SureRequests::Add(fb::VarnoChannel channel, const std::string& payload, con
     if (isNext) requests.back().Send();
 }
 
+bool SureRequests::Contains(fb::VarnoChannel channel) const {
+    return std::ranges::any_of(requests,
+                               [channel](const Request& each) { return each.channel == channel && !each.IsDone(); });
+}
+
 // Without a link it waits. The end of a ping may be the last word of one that has just been lost.
 void SureRequests::Request::Send() {
     if (!JovLobbyClient::instance().IsConnected()) return;
@@ -83,6 +89,10 @@ void SureRequests::OnPing(Packet&) {
 
 void SendSurely(fb::VarnoChannel channel, const std::string& payload, const SureAnswer& answer) {
     SureRequests::instance().Add(channel, payload, answer);
+}
+
+bool IsUnderWay(fb::VarnoChannel channel) {
+    return SureRequests::HasInstance() && SureRequests::instance().Contains(channel);
 }
 
 } // namespace varno

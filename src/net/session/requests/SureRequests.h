@@ -19,6 +19,8 @@ namespace varno {
 using SureAnswer = std::function<int32_t()>;
 
 void SendSurely(fb::VarnoChannel channel, const std::string& payload, const SureAnswer& answer);
+// One of these was asked for, and is not done yet.
+bool IsUnderWay(fb::VarnoChannel channel);
 
 // 0 while there is no such model.
 template<auto Model, auto Field> int32_t NumberIn() {
