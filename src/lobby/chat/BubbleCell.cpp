@@ -15,7 +15,9 @@ DESCRIBE(BubbleCell, UIComponent) {}
 void BubbleCell::SetUIObject() {
     for (const EWidget head : {EWidget::MaleImg, EWidget::FeMaleImg}) {
         OnClick(head, [this] {
-            if (temp) EventManager::instance().BroadCast(EventID::ChatPersonShow, Ref<BubbleCell>(this));
+            // Nothing can be done with one who has gone.
+            if (temp && temp->GetUniqueID() != 0)
+                EventManager::instance().BroadCast(EventID::ChatPersonShow, Ref<BubbleCell>(this));
         });
     }
 }

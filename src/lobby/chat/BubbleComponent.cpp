@@ -5,6 +5,8 @@
 #include "lobby/friends/FriendContainer.h"
 #include "lobby/team/TeamMateContainer.h"
 
+#include "varno_pb.pb.h"
+
 #include <algorithm>
 
 namespace varno {
@@ -17,10 +19,15 @@ void BubbleComponent::SetUIObject() {
     for (const Side& side : sides) side.pattern->SetActive(false);
 }
 
-void BubbleComponent::SetLeftBubble(BubbleType type, int32_t uid, const std::string& bubble) {
+void BubbleComponent::SetLeftBubble(BubbleType type, int32_t uid, const std::string& bubble,
+                                    const pb::PlayerPortraitDTO& portrait) {
     Shared<PlayerBase> sender = FriendContainer::GetInstance().GetElementByRid(uid);
     if (type == BubbleType::Team) sender = TeamMateContainer::GetInstance().GetElementByRid(uid);
-    if (sender) Append(sender, bubble);
+    if (!sender) {
+        sender = MakeShared<PlayerBase>();
+        sender->SetPortrait(portrait);
+    }
+    Append(sender, bubble);
 }
 
 void BubbleComponent::Append(const Shared<PlayerBase>& sender, const std::string& text) {

@@ -2,6 +2,7 @@
 // content of a scroll view, and has cells only for the lines that can be seen, however many there are.
 #pragma once
 
+#include "protocol/Messages.h"
 #include "ui/UIBase.h"
 
 #include <array>
@@ -19,8 +20,8 @@ class BubbleComponent final : public UIBase<BubbleComponent> {
 public:
     enum class EWidget { LeftBubble, RightBubble };
 
-    // Nothing for one who is not among the player's friends, or in his team.
-    void SetLeftBubble(BubbleType type, int32_t uid, const std::string& bubble);
+    // One who is no longer among the player's friends, or in his team, is shown as this portrait has him.
+    void SetLeftBubble(BubbleType type, int32_t uid, const std::string& bubble, const pb::PlayerPortraitDTO& portrait);
     void SetRightBubble(const std::string& bubble) { Append(nullptr, bubble); }
     void ResetAllMessage();
 

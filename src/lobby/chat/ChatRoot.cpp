@@ -54,14 +54,13 @@ void ChatRoot::SetUIObject() {
         CreateScreen<ChatFramePanel>();
         chatQuick->SetActive(true);
     });
+    shownTeam = TeamMateContainer::GetInstance().TeamUid();
     SetMessageToggle();
     ShowRedPoint();
 }
 
 void ChatRoot::RegisterListener() {
-    Listen(EventID::TeamMateChange, [this] {
-        if (TeamMateContainer::GetInstance().IsSoloTeam()) toggle->SetTeamActive(false);
-    });
+    Listen(EventID::TeamMateChange, &ChatRoot::OnTeamChange);
     Listen(EventID::CountRecieveFriendChat, &ChatRoot::ShowRedPoint);
     // One who had written may be no friend any more.
     Listen(EventID::FriendDataChange, &ChatRoot::ShowRedPoint);
@@ -80,10 +79,18 @@ void ChatRoot::RegisterListener() {
     for (const Shared<const pb::ChatDTO>& line : MissedTeamLines::instance().Take()) TakeLine(*line);
 }
 
+// While the link was away he may have gone from one to another.
+void ChatRoot::OnTeamChange() {
+    const int32_t now = TeamMateContainer::GetInstance().TeamUid();
+    if (std::exchange(shownTeam, now) != now) {
+        lastStr[static_cast<size_t>(BubbleType::Team)].clear();
+        SetMessageToggle();
+    }
+    if (now == TeamPlayer::noTeam) toggle->SetTeamActive(false);
+}
+
 void ChatRoot::SetBubbleBtnActive(bool isActive) {
     if (isActive) return toggle->SetTeamActive(true);
-    lastStr[static_cast<size_t>(BubbleType::Team)].clear();
-    SetMessageToggle();
     chatQuick->SetActive(false);
 }
 
@@ -92,11 +99,13 @@ void ChatRoot::TalkPanelOpen() { OpenScreen<ChatFramePanel>(toggle->type); }
 void ChatRoot::TakeLine(const pb::ChatDTO& chat) {
     if (chat.chattype() == pb::WORLD) return SetLine(pb::WORLD, chat.fromwho().nickname(), chat.msg());
     if (chat.chattype() != pb::TEAM && chat.chattype() != pb::FRIEND) return;
+    // Nobody could read what a team has written that is no more.
+    if (chat.chattype() == pb::TEAM && TeamMateContainer::GetInstance().IsSoloTeam()) return;
     CreateScreen<ChatFramePanel>()->TakeLine(chat);
 
     if (chat.chattype() == pb::TEAM) {
         const Shared<TeamPlayer> sender = TeamMateContainer::GetInstance().GetElementByRid(chat.fromwhouid());
-        if (sender) SetLine(pb::TEAM, sender->name, ChatText::GetTeamMessage(chat.msg()));
+        SetLine(pb::TEAM, sender ? sender->name : chat.fromwho().nickname(), ChatText::GetTeamMessage(chat.msg()));
     } else if (const Shared<Friend> sender = FriendContainer::GetInstance().GetElementByRid(chat.fromwhouid())) {
         SetLine(pb::FRIEND, sender->name, chat.msg());
     }

@@ -31,6 +31,7 @@ public:
 private:
     void SetUIObject() override;
     void RegisterListener() override;
+    void OnTeamChange();
     void TalkPanelOpen();
     void TakeLine(const pb::ChatDTO& chat);
     void SetLine(pb::ChatType type, const std::string& name, const std::string& message);
@@ -41,6 +42,7 @@ private:
     Ref<LobbyQuickChatPanel> chatQuick;
     // By BubbleType.
     std::array<std::string, 3> lastStr;
+    int32_t shownTeam = 0;
     bool teamRedPoint = false;
 };
 

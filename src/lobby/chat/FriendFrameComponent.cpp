@@ -96,7 +96,7 @@ void FriendFrameComponent::GetHistoryChat() {
     for (const auto& [time, i] : byTime) {
         const pb::ChatMessageDTO& message = history.messages(i);
         if (message.fromwhouid() == selectedUid)
-            bubble->SetLeftBubble(BubbleType::Friend, selectedUid, message.msg());
+            bubble->SetLeftBubble(BubbleType::Friend, selectedUid, message.msg(), {});
         else
             bubble->SetRightBubble(message.msg());
     }
@@ -104,7 +104,7 @@ void FriendFrameComponent::GetHistoryChat() {
 
 void FriendFrameComponent::UpdateFriendChat(const pb::ChatDTO& chat) {
     const int32_t sender = chat.fromwhouid();
-    if (sender == selectedUid) bubble->SetLeftBubble(BubbleType::Friend, sender, chat.msg());
+    if (sender == selectedUid) bubble->SetLeftBubble(BubbleType::Friend, sender, chat.msg(), chat.fromwho());
     // A closed chat shows nobody anything, whichever tab it was left on.
     if (sender != selectedUid || !Object().ActiveInTree())
         EventManager::instance().BroadCast(EventID::RecieveFriendMessage, sender);

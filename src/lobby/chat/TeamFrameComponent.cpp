@@ -51,16 +51,15 @@ void TeamFrameComponent::OnShown() {
 }
 
 void TeamFrameComponent::UpdateTeamChat(const pb::ChatDTO& chat) {
-    bubble->SetLeftBubble(BubbleType::Team, chat.fromwhouid(), ChatText::GetTeamMessage(chat.msg()));
+    bubble->SetLeftBubble(BubbleType::Team, chat.fromwhouid(), ChatText::GetTeamMessage(chat.msg()), chat.fromwho());
     if (!Object().ActiveInTree()) MarkTeamUnread(true);
 }
 
 void TeamFrameComponent::RefressBubbleUI() {
     const TeamMateContainer& team = TeamMateContainer::GetInstance();
-    const bool isAlone = team.IsSoloTeam();
-    members->Refresh(isAlone ? TeamMateContainer::Players() : *team.GetAllElement());
+    members->Refresh(team.IsSoloTeam() ? TeamMateContainer::Players() : *team.GetAllElement());
     // While the link was away he may have gone from one to another.
-    const int32_t now = isAlone ? TeamPlayer::noTeam : team.GetPlayer()->teamID;
+    const int32_t now = team.TeamUid();
     if (std::exchange(shownTeam, now) == now) return;
     bubble->ResetAllMessage();
     MarkTeamUnread(false);

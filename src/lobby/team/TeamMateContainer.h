@@ -40,6 +40,8 @@ public:
     void SetTeamMate();
 
     bool IsSoloTeam() const { return !elementList || GetAllElementCount() == 1; }
+    // noTeam when he is alone.
+    int32_t TeamUid() const { return IsSoloTeam() ? TeamPlayer::noTeam : GetPlayer()->teamID; }
     bool IsDoubleTeam() const { return GetAllElementCount() == 2; }
     bool IsQuadraTeam() const { return GetAllElementCount() > 2; }
     // Nobody leads a team of one.
