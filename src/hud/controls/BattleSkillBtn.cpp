@@ -7,6 +7,7 @@
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "data/UISpriteUtility.h"
+#include "engine/time/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/utility/Fighters.h"
@@ -18,6 +19,12 @@
 namespace varno {
 
 DESCRIBE(BattleSkillBtn, UIComponent) {}
+
+namespace {
+int64_t TicksIn(float seconds) {
+    return Time::UtcTicks() + static_cast<int64_t>(double{seconds} * Time::TicksPerSecond);
+}
+} // namespace
 
 bool BattleSkillBtn::Init() {
     iconImage = Widget<Image>(EWidget::Icon);
@@ -44,10 +51,10 @@ void BattleSkillBtn::RegisterListener() {
 void BattleSkillBtn::InitCd() {
     const int32_t host = JovUtility::GetHostPlayerId();
     if (const auto pilot = JovUtility::GetPlayerPm(host)) {
-        actorLeftTime = static_cast<float>(pilot->castSkill_RemainTime);
+        actorReady = TicksIn(static_cast<float>(pilot->castSkill_RemainTime));
     }
     if (const auto titan = JovUtility::GetPlayerTitanVehiclePm(host)) {
-        titanLeftTime = static_cast<float>(titan->castSkill_RemainTime);
+        titanReady = TicksIn(static_cast<float>(titan->castSkill_RemainTime));
     }
 }
 
@@ -57,7 +64,7 @@ void BattleSkillBtn::UpdateSkill() {
     if (skill) {
         iconImage->SetSprite(UISpriteUtility::GetSprite(TextOf(skill->Data()->Icon())));
         cdTotalTime = skill->skillCD;
-        StartCdCount(caster->IsVehicle() ? titanLeftTime : actorLeftTime);
+        StartCdCount(caster->IsVehicle() ? titanReady : actorReady);
     }
     EventManager::instance().BroadCast(EventID::Battle_Widget_HideFlag, EHideFlagType::HostActor_HoldSkill,
                                        skill != nullptr);
@@ -72,14 +79,13 @@ void BattleSkillBtn::OnCastSkill(int32_t casterUid, int32_t) {
     const int32_t host = JovUtility::GetHostPlayerId();
     const Shared<FightVehiclePM> titan = JovUtility::GetVehiclePm(casterUid);
     if (casterUid != host && !(titan && titan->driverUId == host)) return;
-    (casterUid == host ? actorLeftTime : titanLeftTime) = cdTotalTime;
-    StartCdCount(cdTotalTime);
+    StartCdCount((casterUid == host ? actorReady : titanReady) = TicksIn(cdTotalTime));
 }
 
-void BattleSkillBtn::StartCdCount(float seconds) {
-    if (seconds <= 0) return StopCdCount();
+void BattleSkillBtn::StartCdCount(int64_t until) {
+    if (until <= Time::UtcTicks()) return StopCdCount();
     isCooling = true;
-    cdLeftTime = seconds;
+    ready = until;
     updateTime = 0;
 }
 
@@ -90,10 +96,8 @@ void BattleSkillBtn::StopCdCount() {
 }
 
 void BattleSkillBtn::UpdateFloat(float deltaTime) {
-    actorLeftTime -= deltaTime;
-    titanLeftTime -= deltaTime;
     if (!isCooling) return;
-    cdLeftTime -= deltaTime;
+    const float cdLeftTime = static_cast<float>(ready - Time::UtcTicks()) / Time::TicksPerSecond;
     if (cdLeftTime < 0) return StopCdCount();
     cdText->SetString(NumericStringManager::GetNumber(ToInteger(std::ceil(cdLeftTime))));
     updateTime -= deltaTime;

@@ -29,15 +29,17 @@ private:
     void UpdateSkill();
     void OnCastSkill(int32_t casterUid, int32_t);
     void Cast();
-    void StartCdCount(float seconds);
+    void StartCdCount(int64_t until);
     void StopCdCount();
 
     Ref<Image> iconImage, cdMaskImage;
     Ref<Text> cdText;
-    float actorLeftTime = 0, titanLeftTime = 0;
+    // By Time::UtcTicks, which go on while the game stands still.
+    int64_t actorReady = 0, titanReady = 0;
     // Of the skill that is shown.
     bool isCooling = false;
-    float cdLeftTime = 0, cdTotalTime = 0;
+    int64_t ready = 0;
+    float cdTotalTime = 0;
     float updateTime = 0;
 };
 

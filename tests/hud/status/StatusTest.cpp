@@ -181,6 +181,12 @@ TEST_F(HostStatus, SkillAndBuffsCountOnBehindTheBackpack) {
          "BuffRoot/Icon");
 }
 
+TEST_F(HostStatus, TheSkillIsReadyAgainAfterAStandstill) {
+    Play("strike v \n wait until \"15\" in SkillBtn");
+    for (const double standstill : {8, 8}) engine::Loop::Frame(standstill);
+    Play("wait 0.1 \n expect no SkillBtn/CdText \n strike v \n wait until \"15\" in SkillBtn");
+}
+
 TEST_F(HostStatus, TheRewardOfAVideoGoesWithItsBuff) {
     constexpr int32_t reward = 21003;
     Play("give the buff 21003 \n wait 0.2");
