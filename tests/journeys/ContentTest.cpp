@@ -61,12 +61,13 @@ bool HasWayBack(const GameObject& object) {
            });
 }
 
+int32_t shades = 0;
+
 // What darkens the rest of the screen goes away at Escape.
 void ExpectWayBack(const GameObject& object) {
-    static const std::set<std::string> wait = {"LanguageChoose",      "CreateCharaPanel", "WaitingPanel",
-                                               "FirstGuide",          "LastGuide",        "SettlementPanel",
-                                               "TitanSettlementPanel"};
+    static const std::set<std::string> wait = {"LanguageChoose", "CreateCharaPanel", "WaitingPanel", "FirstGuide"};
     if (!IsShade(object) || !object.Parent()) return;
+    ++shades;
     // Some shades hold the dialog, others lie behind it.
     const GameObject& dialog = object.GetBelow<engine::Text>() ? object : *object.Parent();
     EXPECT_TRUE(wait.contains(dialog.Name()) || HasWayBack(dialog)) << dialog.Name() << " needs a BackKey";
@@ -102,6 +103,7 @@ TEST(ContentTest, HasNoMistakes) {
         }
     }
     for (const Log::Line& line : log.Lines()) ADD_FAILURE() << line.text;
+    EXPECT_GT(shades, 0) << "IsShade no longer knows them";
 }
 
 // A single word, such as "Gold", may be the same in both.
