@@ -6,9 +6,18 @@
 #include "ui/text/LocalizationText.h"
 #include "ui/window/MessageButtonGroup.h"
 
+#include <algorithm>
+
 namespace varno {
 
 DESCRIBE(MessageBox, UIComponent) {}
+
+namespace {
+bool IsPointless(const Lent<MessageBoxContext>& question) {
+    return question->btnTypeList.size() > 1 &&
+           std::ranges::any_of(question->btnCallbackList, &Callback<>::ReceiverGone);
+}
+} // namespace
 
 void MessageBoxContext::OnRelease() {
     prms.clear();
@@ -78,6 +87,10 @@ void MessageBox::OnOpenMsgBox(const MessageBoxContext& context) {
     SetActive(true);
 }
 
+void MessageBox::OnFrame() {
+    if (std::erase_if(contextStack, IsPointless) > 0) ShowLast();
+}
+
 void MessageBox::OnMsgBtnClicked(int32_t index) {
     if (contextStack.empty()) {
         Log::Error("MessageBox Stack Out of Range!!!!");
@@ -90,6 +103,10 @@ void MessageBox::OnMsgBtnClicked(int32_t index) {
     if (button < answered->btnCallbackList.size()) {
         Objects::Guard(this, "answer", [&] { answered->btnCallbackList[button](); });
     }
+    ShowLast();
+}
+
+void MessageBox::ShowLast() {
     if (contextStack.empty())
         SetActive(false);
     else

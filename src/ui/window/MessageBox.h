@@ -41,8 +41,8 @@ public:
         return Show(notice, contentId, EMsgBtnType::Confirm, {}, prms);
     }
 
-    // Returns the number of the question, or 0 when the box can't be made. A button without a callback only answers,
-    // and so does one whose screen is gone.
+    // Returns the number of the question, or 0 when the box can't be made. A button without a callback only answers.
+    // What leaves a choice goes away with the screen that asked; a notice stays until it is read.
     static int32_t Show(int32_t titleId, int32_t contentId, EMsgBtnType btnType1, const Callback<>& cb1,
                         TextValues prms = {});
     static int32_t Show(int32_t titleId, int32_t contentId, EMsgBtnType btnType1, const Callback<>& cb1,
@@ -55,6 +55,8 @@ public:
     static void ClearStack();
     // Takes the box away too.
     static void ForceHide();
+
+    void OnFrame() override;
 
 protected:
     bool Init() override;
@@ -69,6 +71,7 @@ private:
 
     void OnOpenMsgBox(const MessageBoxContext& context);
     void OnMsgBtnClicked(int32_t index);
+    void ShowLast();
 
     Ref<LocalizationText> titleText;
     Ref<LocalizationText> contentText;

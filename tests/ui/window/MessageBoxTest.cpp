@@ -87,11 +87,13 @@ TEST_F(Questions, AnAnswerMayAskTheNextOne) {
     EXPECT_EQ(TextOf("MessageBox/ContentText"), FormatText(Translated(970001), 5));
 }
 
-TEST_F(Questions, OutliveTheScreenThatAsked) {
+TEST_F(Questions, OutliveTheScreenThatAskedOnlyWhereNothingIsToChoose) {
     auto screen = std::make_unique<Asker>();
     MessageBox::Show(title, texts[0], EMsgBtnType::Yes, screen->Answer(1));
+    MessageBox::Show(title, texts[1], EMsgBtnType::Yes, screen->Answer(2), EMsgBtnType::No, {});
     screen.reset();
     Loop::Frame(0.02);
+    EXPECT_EQ(TextOf("MessageBox/ContentText"), Translated(texts[0]));
     Play::Click("MessageBox/Button1");
     EXPECT_FALSE(IsShown());
     EXPECT_TRUE(log.Lines().empty());
