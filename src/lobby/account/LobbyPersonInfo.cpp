@@ -62,6 +62,9 @@ void LobbyPersonInfo::RegisterListener() {
     Listen(ProxyModelIndex::PlayerPM_googleBind, &LobbyPersonInfo::UpdateBtnUI);
 }
 
+// Whatever took the card away, he comes back to it and to no question.
+void LobbyPersonInfo::OnHidden() { SetActiveSafely(SwitchPanel, false); }
+
 void LobbyPersonInfo::UpdatePlayerInfo() {
     const Shared<PlayerPM>& player = Models().PlayerPM();
     At("Head/MaleIcon")->SetActive(player->gender == 0);

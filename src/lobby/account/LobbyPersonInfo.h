@@ -11,6 +11,7 @@ class LobbyPersonInfo final : public UIComponent {
 public:
     void UpdatePlayerInfo();
     void UpdateBtnUI();
+    void OnHidden() override;
 
 private:
     bool Init() override;
