@@ -32,6 +32,10 @@ void ChatFramePanel::SetUIObject() {
     OnClick(EWidget::FriendToggle, [this] { OpenFrame(BubbleType::Friend); });
     OnClick(EWidget::TeamToggle, [this] { OpenFrame(BubbleType::Team); });
     OnClick(EWidget::SendBtn, &ChatFramePanel::SendMessage);
+    // What he had begun to write was for nobody else.
+    Listen(friendFrame->selectedIsGone, [this] {
+        if (friendFrame->Object().Active()) Widget<engine::InputField>(EWidget::InputField)->SetText("");
+    });
     Listen(Widget<engine::InputField>(EWidget::InputField)->edited, [this](const std::string& typed) {
         if (Input::WentDown(Key::Enter) && !typed.empty()) SendMessage();
     });

@@ -81,7 +81,9 @@ void FriendFrameComponent::FriendNumChange() {
 }
 
 void FriendFrameComponent::FriendSelect(int32_t uid) {
-    if (std::exchange(selectedUid, uid) == uid) return;
+    const int32_t before = std::exchange(selectedUid, uid);
+    if (before == uid) return;
+    if (before != 0 && !FriendContainer::GetInstance().GetElementByRid(before)) selectedIsGone();
     bubble->ResetAllMessage();
     if (uid != 0) ChatHistory(uid);
 }

@@ -15,6 +15,8 @@ public:
 
     // 0 when the player has no friends.
     int32_t SelectedUid() const { return selectedUid; }
+    // He is no friend any more.
+    Delegate<> selectedIsGone;
     void UpdateFriendChat(const pb::ChatDTO& chat);
     void OnShown() override;
 

@@ -129,6 +129,22 @@ TEST_F(Chat, ALineMayComeBeforeTheWordThatItsWriterIsAFriend) {
     Play("wait until ChatRoot/RedPoint");
 }
 
+TEST_F(Chat, AHalfWrittenLineGoesToNobodyElseWhenItsFriendEndsTheFriendship) {
+    Play(R"(touch FriendBtn
+            touch TitleGroup/Add
+            touch "Accept"
+            touch UpBtn
+            touch ChatRoot/TalkContent
+            touch "Marlo" in GridContain
+            touch ChatPanel/InputField
+            type "Only you know")");
+    Account().friends->friends.Remove(practice::MadeUpPlayer(Practice::Server(), "Marlo").player->uid);
+    Account().friends.Tell();
+    Play(R"(wait until no "Marlo" in GridContain
+            expect "Ines" in GridContain
+            expect no "Only you know")");
+}
+
 TEST_F(Chat, AThousandLinesTakeNoMoreCellsThanTen) {
     practice::Account& ines = practice::MadeUpPlayer(Practice::Server(), "Ines");
     const auto cellsAfter = [&](int32_t from, int32_t to) {
