@@ -7,6 +7,7 @@
 #include "economy/shop/ShopItemCell.h"
 #include "economy/shop/ShopTexts.h"
 #include "economy/shop/model/ShopFactory.h"
+#include "economy/shop/model/ShopRules.h"
 #include "economy/shop/price/ShopBuyPanel.h"
 #include "economy/shop/price/ShopPriceWidget.h"
 #include "economy/shop/tabs/ShopSubTypeListWidget.h"
@@ -52,6 +53,10 @@ void ShopPanel::RegisterListener() {
     Listen(EventID::ShopPanel_Type_Selected, &ShopPanel::OnShopTypeSelected);
     Listen(EventID::ShopPanel_CashType_Selected, &ShopPanel::BuyUseCash);
     Listen(ProxyModelIndex::ShopPM_shopDataMD5, &ShopPanel::UpdateMd5);
+    // Also of the kinds that are not shown.
+    for (const ShopRules& rules : ShopRules::All()) {
+        for (const auto field : rules.ownedFields) Listen(field, &ShopPanel::ShowCounts);
+    }
 }
 
 // Each row of tabs chooses its first, and the kind of the one that comes last is shown.
@@ -171,7 +176,10 @@ void ShopPanel::UpdatePanel() {
     const bool isForSale = selectedInfo && !selectedInfo->isOwned;
     priceWidget->SetActive(isForSale);
     if (isForSale) priceWidget->SetPrice(selectedInfo);
+    ShowCounts();
+}
 
+void ShopPanel::ShowCounts() {
     const ShopFactory& shop = ShopFactory::GetInstance();
     Widget<Text>(EWidget::CurCountText)->SetString(std::to_string(shop.GetAllOwedItemCount()));
     Widget<Text>(EWidget::MaxCountText)->SetString(std::to_string(shop.GetAllItemCount()));

@@ -63,6 +63,7 @@ private:
     void OnItemSelected(const Shared<ShopItemBase>& item);
     void ShowBonus();
     void UpdatePanel();
+    void ShowCounts();
     void ShowPreview();
 
     void BuyUseCash(const pb::CashDTO* cash);
