@@ -133,11 +133,11 @@ void TFLobby3DBackground::ShowTitan() {
 void TFLobby3DBackground::OnChangeTitanWeapon() {
     if (!mTitanObj) return;
     const Shared<PilotTitanPM> titan = FindTitanPM(mTitanObj->rid);
-    const int32_t held = titan ? RidIn(Models().PilotPM()->titanFirearms, titan->firearmSlot1) : defaultTitanWeaponRid;
+    const int32_t held = titan ? RidIn(Models().PilotPM()->titanFirearms, titan->firearmSlot1) : 0;
     const int32_t carried = titan ? RidIn(Models().PilotPM()->titanFirearms, titan->firearmSlot2) : 0;
     const Ref<TFLobby3DAttachment> weapons = mTitanObj->obj->Get<TFLobby3DAttachment>();
     weapons->ReleaseAttachment();
-    if (held) weapons->AddAttachment(TFLobby3DAttachment::E_WEAPON_1, held, true);
+    weapons->AddAttachment(TFLobby3DAttachment::E_WEAPON_1, held ? held : defaultTitanWeaponRid, true);
     if (carried) weapons->AddAttachment(TFLobby3DAttachment::E_WEAPON_2, carried, true);
 }
 

@@ -35,7 +35,7 @@ private:
         float fov = 0;
     };
     static constexpr float mcsLerpTime = 0.7f; // seconds
-    // For a titan who is not the player's.
+    // For a titan with an empty hand.
     static constexpr int32_t defaultTitanWeaponRid = 72100;
 
     // False, and nothing changes, when that one stands there already or has no model.

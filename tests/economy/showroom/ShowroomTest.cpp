@@ -27,7 +27,7 @@ TEST_F(Showroom, TheHangarFollowsTheServerAndUsesItsModelsAgain) {
     Account().player->gender = 1;
     Play(R"(cut the link
             wait until the hangar shows ines_show within 20
-            expect no the hangar shows cannon
+            expect the hangar shows cannon
             expect the hangar shows wasp
             expect no the hangar shows starfall
             expect no the hangar shows rook
