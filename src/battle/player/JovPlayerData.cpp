@@ -59,9 +59,10 @@ void JovPlayerData::SetBaseRunVelocity(float velocity) {
 }
 
 Vec3 JovPlayerData::muzzleOffset() {
-    const pb::BattleConfDTO& conf = Rules();
-    return HeightInPosture(OfThousandths(conf.c_shoot_stand_height()), OfThousandths(conf.c_shoot_crouch_height()),
-                           OfThousandths(conf.c_shoot_grovel_height()));
+    if (!rulesOfMuzzle) rulesOfMuzzle = Models().FightScenePM()->battleConf;
+    return HeightInPosture(OfThousandths(rulesOfMuzzle->c_shoot_stand_height()),
+                           OfThousandths(rulesOfMuzzle->c_shoot_crouch_height()),
+                           OfThousandths(rulesOfMuzzle->c_shoot_grovel_height()));
 }
 
 Vec3 JovPlayerData::cameraOffset() {

@@ -35,12 +35,12 @@ public:
     int32_t GetAmmoCount(int32_t slotIndex, int32_t bulletType) override;
 
 private:
-    // As they were when first needed. Only a battle royale may change them later.
+    // As they were when first needed. Only a battle royale may change them later, and never where he fires from.
     const pb::BattleConfDTO& Rules();
     void OnDataSync();
     Vec3 HeightInPosture(float standing, float crouching, float prone) const;
 
-    Shared<const pb::BattleConfDTO> rules;
+    Shared<const pb::BattleConfDTO> rules, rulesOfMuzzle;
     std::optional<float> m_baseRunVelocity;
     Subscriptions subscriptions;
 };

@@ -1,5 +1,6 @@
 #include "battle/player/JovPlayerManager.h"
 
+#include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovAbstractEntityTargeting.h"
 #include "battle/entity/JovEntityManager.h"
 #include "battle/entity/ShotRecords.h"
@@ -131,6 +132,23 @@ TEST_F(AmongOthers, AShotGoesThroughPeopleAndWhoLeavesFreesHisId) {
     Players().RemovePlayer(stranger);
     EXPECT_TRUE(Players().GetPlayerCollides(stranger).empty());
     EXPECT_EQ(Spawn(stranger + 2).entityOid, 250);
+}
+
+TEST_F(AmongOthers, NewRulesChangeTheirPaceButNotWhereTheyFireFrom) {
+    BoardThePlane();
+    JovAbstractEntityDataSheet& sheet = Host().entityData();
+    const float pace = sheet.baseWalkVelocity();
+    const Vec3 muzzle = sheet.muzzleOffset();
+    ASSERT_GT(std::min(pace, muzzle.y), 0);
+
+    pb::BattleConfDTO rules = *Referee().scene.battleConf;
+    rules.set_c_walk_speed(rules.c_walk_speed() * 2);
+    rules.set_c_shoot_stand_height(rules.c_shoot_stand_height() * 2);
+    Referee().scene.battleConf = std::move(rules);
+    Referee().news.OfScene(Referee().scene.battleConf);
+    Play("wait 0.5");
+    EXPECT_FLOAT_EQ(sheet.baseWalkVelocity(), pace * 2);
+    EXPECT_EQ(sheet.muzzleOffset(), muzzle);
 }
 
 TEST_F(AmongOthers, ThoseWhomTheServerMovesKeepAnEvenPace) {
