@@ -1,12 +1,11 @@
 #include "view/effects/JovTeamMaterialSwitch.h"
 
+#include "game/utility/Teams.h"
 #include "protocol/models/PlayerPM.h"
 #include "protocol/models/TitanScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 
 #include "varno_pb.pb.h"
-
-#include <algorithm>
 
 namespace varno {
 
@@ -21,9 +20,8 @@ void JovTeamMaterialSwitch::TeamMaterialContext::Describe(Fields<TeamMaterialCon
 
 void JovTeamMaterialSwitch::OnCreated() {
     if (!Models().TitanScenePM() || !Models().PlayerPM()) return;
-    for (const pb::TitanTeamDTO& team : Models().TitanScenePM()->teamData->teams()) {
-        if (std::ranges::count(team.member(), Models().PlayerPM()->uid) > 0) m_hostTeamIndex = team.teamindex();
-    }
+    if (const pb::TitanTeamDTO* team = JovUtility::GetTeamDto(Models().PlayerPM()->uid))
+        m_hostTeamIndex = team->teamindex();
 }
 
 void JovTeamMaterialSwitch::SetState(int32_t state) {

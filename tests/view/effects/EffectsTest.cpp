@@ -249,13 +249,15 @@ TEST_F(Effects, AStrongholdWearsTheColourOfItsHolder) {
     Models().handlerUpdateMessage(WholeModel(int32_t(ProxyModelIndex::PlayerPM), {}));
     Models().handlerUpdateMessage(WholeModel(int32_t(ProxyModelIndex::TitanScenePM), {}));
     Models().PlayerPM()->uid = 7;
-    Models().TitanScenePM()->teamData =
-        FromText<pb::TitanTeamDataDTO>("teams { teamIndex: 0 member: 3 } teams { teamIndex: 1 member: [5, 7] }");
+    // Who is in two teams belongs to the first.
+    Models().TitanScenePM()->teamData = FromText<pb::TitanTeamDataDTO>(
+        "teams { teamIndex: 0 member: 3 } teams { teamIndex: 1 member: [5, 7] } teams { teamIndex: 2 member: 7 }");
     const auto ours = MakeShared<Material>(), theirs = MakeShared<Material>(), nobodys = MakeShared<Material>();
     Renderer& flag = holder.Add<SpriteRenderer>();
     JovTeamMaterialSwitch& colors = holder.Add<JovTeamMaterialSwitch>();
     colors.arrContext = {{}, {&flag, ours, theirs, nobodys}};
-    for (const auto& [state, material] : {std::pair(1, ours), std::pair(0, theirs), std::pair(-1, nobodys)}) {
+    for (const auto& [state, material] :
+         {std::pair(1, ours), std::pair(0, theirs), std::pair(2, theirs), std::pair(-1, nobodys)}) {
         colors.SetState(state);
         EXPECT_EQ(&flag.ShownMaterial(), &*material) << state;
     }
