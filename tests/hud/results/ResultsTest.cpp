@@ -4,7 +4,7 @@
 #include "practice/match/Stage.h"
 
 #include "game/utility/Teams.h"
-#include "support/InMatch.h"
+#include "support/InArena.h"
 
 #include "varno_channels_generated.h"
 #include "varno_pb.pb.h"
@@ -111,6 +111,22 @@ TEST_F(Results, TheOfferOfAVideoWaitsWhileHeWatchesHisTeam) {
             kill mate 3
             wait until SettlementPanel
             wait until BattleRewardPop)");
+}
+
+using ArenaResults = InArena;
+
+TEST_F(ArenaResults, AVideoIsOfferedOnceTheServerOffersIt) {
+    const auto offer = [](int32_t silver) {
+        Account().player->advFightRewardCash2 = silver;
+        Account().player.Tell();
+    };
+    Enter();
+    Play("let the time left be 1 \n wait 2");
+    ASSERT_GT(Account().player->advFightRewardCash2, 0);
+    offer(0);
+    Play("wait until TitanSettlementPanel \n wait 5 \n expect no BattleRewardPop");
+    offer(70);
+    Play("wait until BattleRewardPop");
 }
 
 TEST_F(Results, WhoDiesWhileHisLinkIsAwayStillGetsHisResult) {

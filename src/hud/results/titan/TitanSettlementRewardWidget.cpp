@@ -36,8 +36,9 @@ void Note(Earnings& earnings, const pb::TitanFightRewardDetailDTO& line) {
     if (line.rid() == ExpId) earnings.exp = line.count();
 }
 
-// What a video adds to.
+// What a video adds to. 0 when there is nothing more to earn.
 int32_t SilverForTheFight() {
+    if (TitanResult().iscash2weeklymax() || TitanResult().endcash2() < 1) return 0;
     int32_t silver = 0;
     for (const pb::TitanFightRewardDetailDTO& line : TitanResult().rewarddetail()) {
         const bool isEarned =
@@ -55,24 +56,15 @@ bool TitanSettlementRewardWidget::Init() {
     vipWidget = AddWidget<TitanSettlementVipWidget>(EWidget::VipRoot);
     ShowDetails();
     ShowSums();
-    OfferVideo();
+    // He has watched it before he started the game anew.
+    if (BattleRewardPop::IsPaid())
+        cachedAdvReward = BattleRewardPop::WorthOfVideo(SilverForTheFight(), pb::ADV_TITAN_FIGHT_END_REWARD);
+    OnAdvRewardUpdate();
     return true;
 }
 
 void TitanSettlementRewardWidget::RegisterListener() {
     Follow(ProxyModelIndex::PlayerPM_advFightRewardCash2, &TitanSettlementRewardWidget::OnAdvRewardUpdate);
-}
-
-void TitanSettlementRewardWidget::OfferVideo() {
-    const int32_t silver = SilverForTheFight();
-    if (TitanResult().iscash2weeklymax() || TitanResult().endcash2() < 1 || silver <= 0) return;
-    if (BattleRewardPop::IsPaid()) {
-        // He has watched it before he started the game anew.
-        cachedAdvReward = BattleRewardPop::WorthOfVideo(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
-    } else {
-        BattleRewardPop::OpenPanel(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
-    }
-    OnAdvRewardUpdate();
 }
 
 void TitanSettlementRewardWidget::ShowDetails() {
@@ -97,8 +89,10 @@ void TitanSettlementRewardWidget::ShowSums() {
 }
 
 void TitanSettlementRewardWidget::OnAdvRewardUpdate() {
-    const int32_t offer = Models().PlayerPM()->advFightRewardCash2;
-    if (offer > 0) cachedAdvReward = offer;
+    const int32_t offer = Models().PlayerPM()->advFightRewardCash2, silver = SilverForTheFight();
+    // With a lost link of the lobby it comes later than the result.
+    if (offer > 0 && silver > 0 && std::exchange(cachedAdvReward, offer) == 0)
+        BattleRewardPop::OpenPanel(silver, pb::ADV_TITAN_FIGHT_END_REWARD);
     if (cachedAdvReward <= 0 || offer != BattleRewardPop::granted) return;
     BattleRewardPop::RememberPaid();
     const Earnings forTheVideo{.silver = std::exchange(cachedAdvReward, 0)};

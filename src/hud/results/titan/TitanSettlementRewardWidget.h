@@ -41,7 +41,6 @@ public:
 private:
     bool Init() override;
     void RegisterListener() override;
-    void OfferVideo();
     void ShowDetails();
     void ShowSums();
     void OnAdvRewardUpdate();
