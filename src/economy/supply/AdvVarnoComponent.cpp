@@ -14,7 +14,7 @@ void AdvVarnoComponent::fressUI(const AdvSupply& supply) {
     Widget<Image>(EWidget::Image)->SetSprite(supply.sprite);
     Widget<Image>(EWidget::Bg)->SetColor(supply.GetQualityColor());
     const std::string name(StaticDataManager::instance().GetLocalizationText(supply.nameId));
-    Widget<Text>(EWidget::Text)->SetString(supply.num > 1 ? FormatText("{0}*{1}", name, supply.num) : name);
+    Widget<Text>(EWidget::Text)->SetString(FormatText("{0}*{1}", name, supply.num));
 }
 
 } // namespace varno

@@ -54,8 +54,8 @@ TEST_F(SupplyOffer, AsALobbyStepIsForTheTitanModeThatTheLobbyHas) {
     EXPECT_EQ(Account().search->fightMode, pb::TITAN_TEAM);
 }
 
-TEST_F(SupplyOffer, IsCountedWhereThereIsMoreThanOne) {
-    for (const auto& [rid, name] : {std::pair(56003, "Rook"), {56002, "First-aid kit*2"}}) {
+TEST_F(SupplyOffer, NamesTheSupplyAndHowManyThereAre) {
+    for (const auto& [rid, name] : {std::pair(56003, "Rook*1"), {56002, "First-aid kit*2"}}) {
         Account().player->advSupplyRId = rid;
         Account().player.Tell();
         Play("touch VarNoBtn \n wait until touchable SoloBtn/Supply \n touch SoloBtn/Supply");

@@ -14,7 +14,7 @@ void UpLevelCell::SetCell(const ListItem& item) {
 
     const Ref<LocalizationText> text = Widget<LocalizationText>(EWidget::Text);
     text->SetId(reward->nameId);
-    if (reward->num > 1) text->SetText(FormatText("{0}*{1}", std::string(text->LocalizationStr()), reward->num));
+    if (reward->num >= 1) text->SetText(FormatText("{0}*{1}", std::string(text->LocalizationStr()), reward->num));
 }
 
 } // namespace varno
