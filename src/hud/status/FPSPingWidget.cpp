@@ -18,10 +18,8 @@ bool FPSPingWidget::Init() {
 
 void FPSPingWidget::OnFrame() {
     MeasureFrameRate();
-    // Neither end is a measurement: 0 stands for no link, 1000 for no answer yet, as in a match's first second.
-    const int32_t ping = JovAsyncClient::instance().ping();
-    if (ping <= 0 || ping >= 1000) return pingText->SetString("--");
-    pingText->SetString(NumericStringManager::GetNumber(ping));
+    const JovAsyncClient& link = JovAsyncClient::instance();
+    pingText->SetString(link.isPingKnown() ? NumericStringManager::GetNumber(link.ping()) : "--");
 }
 
 void FPSPingWidget::MeasureFrameRate() {

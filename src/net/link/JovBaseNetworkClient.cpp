@@ -108,6 +108,10 @@ int32_t JovBaseNetworkClient::ping() const {
     return IsConnected() ? m_peer->pingTime() : 0;
 }
 
+bool JovBaseNetworkClient::isPingKnown() const {
+    return m_pingMon && m_pingMon->hasAnswer() && m_peer->silence() < noticeableSilence;
+}
+
 void JovBaseNetworkClient::SetBlockIncomingMessage(bool to) {
     if (!m_peer) return;
     m_blockIncomingMessage = to;

@@ -48,6 +48,8 @@ public:
 
     // Milliseconds; 1000 as soon as the server has fallen silent.
     int32_t ping() const;
+    // Whether that was measured.
+    bool isPingKnown() const;
     // Keeps what comes in, but for time sync, until this is false again.
     bool blockIncomingMessage() const { return m_blockIncomingMessage; }
     void SetBlockIncomingMessage(bool to);

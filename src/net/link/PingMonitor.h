@@ -22,6 +22,7 @@ public:
 
     // Milliseconds; 1000 is also what stands for no answer.
     int32_t ping() const { return std::min(m_ping, 1000); }
+    bool hasAnswer() const { return pingReceiveCount > 0; }
     float pingAvg() const { return pingReceiveCount ? float(pingTotal) / float(pingReceiveCount) : 0; }
     // Of all that was asked, how much had no answer when the next was due.
     float pingLossRatio() const { return pingSendCount ? float(pingLossCount) / float(pingSendCount) : 0; }

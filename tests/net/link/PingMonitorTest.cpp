@@ -56,6 +56,7 @@ struct Ping : testing::Test {
 
 TEST_F(Ping, IsWhatTheServerSays) {
     EXPECT_EQ(client.ping(), 1000);
+    EXPECT_FALSE(client.isPingKnown());
     EXPECT_EQ(monitor.pingAvg(), 0);
     EXPECT_EQ(monitor.pingLossRatio(), 0);
 
@@ -65,6 +66,7 @@ TEST_F(Ping, IsWhatTheServerSays) {
 
     Round(Clock(5), Result(1500));
     EXPECT_EQ(client.ping(), 1000) << "the most that is told";
+    EXPECT_TRUE(client.isPingKnown());
     EXPECT_EQ(monitor.pingAvg(), 770);
 
     // Nothing to send back, and a ping of 0, which is none.
