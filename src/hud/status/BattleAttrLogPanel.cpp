@@ -48,16 +48,16 @@ void BattleAttrLogPanel::AddRowsOfPilot(int32_t uid) {
     AddAttrInfo("PlayerVelocityModify", FightPlayerPM_moveVelocityModify, {}, own,
                 &varno::FightPlayerPM::moveVelocityModify);
 
-    const auto ofWeapons = [&](const char* name, ProxyModelIndex::Id field, auto member) {
-        for (const int32_t slot : {1, 2}) {
-            const auto weapon = [pilot, slot] { return pilot() ? pilot()->weaponSlot.Get(slot) : nullptr; };
+    for (const int32_t slot : {1, 2}) {
+        const auto weapon = [pilot, slot] { return pilot() ? pilot()->weaponSlot.Get(slot) : nullptr; };
+        const auto add = [&](const char* name, ProxyModelIndex::Id field, auto member) {
             AddAttrInfo(name, field, {uid, slot}, weapon, member);
-        }
-    };
-    ofWeapons("PlayerWeaponTotalAmmo", FightScenePM_remotePlayers_weaponSlot_total_ammo, &WeaponPM::total_ammo);
-    ofWeapons("PlayerWeaponReloadTime", FightScenePM_remotePlayers_weaponSlot_reloadTime, &WeaponPM::reloadTime);
-    ofWeapons("PlayerWeaponShootInterval", FightScenePM_remotePlayers_weaponSlot_timeBetweenShots,
-              &WeaponPM::timeBetweenShots);
+        };
+        add("PlayerWeaponTotalAmmo", FightScenePM_remotePlayers_weaponSlot_total_ammo, &WeaponPM::total_ammo);
+        add("PlayerWeaponReloadTime", FightScenePM_remotePlayers_weaponSlot_reloadTime, &WeaponPM::reloadTime);
+        add("PlayerWeaponShootInterval", FightScenePM_remotePlayers_weaponSlot_timeBetweenShots,
+            &WeaponPM::timeBetweenShots);
+    }
 }
 
 void BattleAttrLogPanel::AddRowsOfTitan(int32_t uid) {
@@ -75,17 +75,17 @@ void BattleAttrLogPanel::AddRowsOfTitan(int32_t uid) {
     AddAttrInfo("TitanVelocityModify", FightScenePM_vehicles_moveVelocityModify, {uid}, titan,
                 &Titan::moveVelocityModify);
 
-    const auto ofWeapons = [&](const char* name, ProxyModelIndex::Id field, auto member) {
-        for (const int32_t slot : {0, 1}) {
-            const auto weapon = [titan, slot] { return titan() ? titan()->weaponSlot.Get(slot) : nullptr; };
+    for (const int32_t slot : {0, 1}) {
+        const auto weapon = [titan, slot] { return titan() ? titan()->weaponSlot.Get(slot) : nullptr; };
+        const auto add = [&](const char* name, ProxyModelIndex::Id field, auto member) {
             AddAttrInfo(name, field, {uid, slot}, weapon, member);
-        }
-    };
-    ofWeapons("TitanWeaponTotalAmmo", FightScenePM_vehicles_weaponSlot_totalAmmo, &Weapon::totalAmmo);
-    ofWeapons("TitanWeaponAmmoPerMag", FightScenePM_vehicles_weaponSlot_ammoPerMag, &Weapon::ammoPerMag);
-    ofWeapons("TitanWeaponOverloadPoint", FightScenePM_vehicles_weaponSlot_overloadPoint, &Weapon::overloadPoint);
-    ofWeapons("TitanWeaponReloadTime", FightScenePM_vehicles_weaponSlot_reloadTime, &Weapon::reloadTime);
-    ofWeapons("TitanWeaponShootInterval", FightScenePM_vehicles_weaponSlot_timeBetweenShots, &Weapon::timeBetweenShots);
+        };
+        add("TitanWeaponTotalAmmo", FightScenePM_vehicles_weaponSlot_totalAmmo, &Weapon::totalAmmo);
+        add("TitanWeaponAmmoPerMag", FightScenePM_vehicles_weaponSlot_ammoPerMag, &Weapon::ammoPerMag);
+        add("TitanWeaponOverloadPoint", FightScenePM_vehicles_weaponSlot_overloadPoint, &Weapon::overloadPoint);
+        add("TitanWeaponReloadTime", FightScenePM_vehicles_weaponSlot_reloadTime, &Weapon::reloadTime);
+        add("TitanWeaponShootInterval", FightScenePM_vehicles_weaponSlot_timeBetweenShots, &Weapon::timeBetweenShots);
+    }
 }
 
 void AttrCell::SetInfo(const std::string& name, ProxyModelIndex::Id field, std::vector<int32_t> checkIds,
