@@ -73,8 +73,7 @@ void BattleProgressBar::OnDriveTitanAck(const ProxyModelUpdateEvent& change) {
 
 // Somebody helps the host, who has no say in it.
 void BattleProgressBar::OnStartAidUpdate() {
-    descText->Format(HelpedDescId, {});
-    descRoot->SetActive(true);
+    descRoot->SetActive(false);
     cancelBtn->SetActive(false);
     StartProgress(static_cast<float>(StaticDataManager::instance().GetFightSceneConfig()->FirstAidWaitTime()));
 }

@@ -19,7 +19,7 @@ class ProxyModelUpdateEvent;
 class BattleProgressBar final : public UIComponent {
 public:
     enum class EWidget { FillImage, ProgressText, CancelBtn, DescRoot, DescText };
-    static constexpr int32_t UseDescId = 16104, AidDescId = 16105, HelpedDescId = 16106, TitanDescId = 18352;
+    static constexpr int32_t UseDescId = 16104, AidDescId = 16105, TitanDescId = 18352;
 
     void OnFrame() override;
     void Close() override;
