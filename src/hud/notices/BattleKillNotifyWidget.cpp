@@ -16,9 +16,10 @@ void BattleKillNotifyWidget::RegisterListener() {
 }
 
 void BattleKillNotifyWidget::OnKillReport() {
-    // The list has no signs for what a titan does.
+    // The list has neither signs nor words for what these do.
     const pb::KillByType cause = Models().FightScenePM()->killReport->killby();
-    if (cause == pb::KILL_BY_TITAN_FIREARM || cause == pb::KILL_BY_TITAN_SKILL) return;
+    if (cause == pb::KILL_BY_TITAN_FIREARM || cause == pb::KILL_BY_TITAN_SKILL || cause == pb::KILL_BY_PILOT_FIREARM)
+        return;
     Lent<BattleKillNotifyInfo> info = FetchInfo();
     info->Adapt(*Models().FightScenePM()->killReport);
     AddInfo(std::move(info));

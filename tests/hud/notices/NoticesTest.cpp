@@ -63,6 +63,9 @@ TEST_F(Notices, EachDeathHasItsLineAndLeavesNothingInTheCellForTheNext) {
         {host, pb::KILL_BY_DYING, 0, "[" + name + " died outside the zone]"},
         {0, pb::KILL_BY_VEHICLE_LEAVE, 0, "[" + name + " fell too far]"},
         {0, pb::KILL_BY_BOMB_ZONE, 0, "[" + name + " was hit by a bomb]"},
+        // These have none, so that of the bomb is still the newest.
+        {host, pb::KILL_BY_TITAN_FIREARM, 76001, "[" + name + " was hit by a bomb]"},
+        {host, pb::KILL_BY_PILOT_FIREARM, 76001, "[" + name + " was hit by a bomb]"},
         {host, pb::KILL_BY_WEAPON, rifle, "[Robin][WeaponImage][HeadObj][" + name + "]"},
     };
     for (const auto& [killer, type, weapon, line] : deaths) {
