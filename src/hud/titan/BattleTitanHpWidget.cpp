@@ -3,7 +3,6 @@
 #include "core/values/Fraction.h"
 #include "data/StaticDataManager.h"
 #include "engine/ui/Image.h"
-#include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
 #include "hud/notices/BattleRecoverNotifyWidget.h"
 #include "protocol/models/FightVehiclePM.h"
@@ -18,7 +17,6 @@ bool BattleTitanHpWidget::Init() {
     hpBarImage = Widget<Image>(EWidget::HpBarImage);
     shieldBarImage = Widget<Image>(EWidget::EpBarImage);
     oilBarImage = Widget<Image>(EWidget::OilBarImage);
-    oilBarImage->Object().Parent()->SetActive(!JovUtility::IsTitanMode());
     AddWidget<BattleRecoverNotifyWidget>(EWidget::RecoverNotify);
     return true;
 }

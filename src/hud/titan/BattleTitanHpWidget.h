@@ -1,6 +1,6 @@
 #pragma once
 
-// The health and the shield of the player's titan, and its fuel where that counts.
+// The health, the shield and the fuel of the player's titan.
 
 #include "ui/UIComponent.h"
 

@@ -67,6 +67,9 @@ TEST_F(TitanHud, TheBarsCountWhatChipsAndSuppliesAdd) {
     titan.maxHpAdd = titan.max_hp = titan.hp;
     TellTitan();
     EXPECT_EQ(FillOf("Cockpit/HpBarImage"), 0.5f);
+    titan.gasAmount /= 4;
+    TellTitan();
+    EXPECT_EQ(FillOf("Cockpit/OilBarImage"), 0.25f);
 }
 
 TEST_F(TitanHud, ALauncherWithoutAFrameOrALockTimeFiresAtOnce) {
