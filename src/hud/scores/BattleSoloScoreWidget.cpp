@@ -5,7 +5,6 @@
 #include "core/text/NumericStringManager.h"
 #include "engine/ui/Text.h"
 #include "game/utility/Fighters.h"
-#include "game/utility/Teams.h"
 #include "protocol/models/FightScenePM.h"
 #include "proxymodel/ProxyModelManager.h"
 
@@ -23,7 +22,6 @@ void BattleSoloScoreWidget::RegisterListener() {
     Follow(ProxyModelIndex::FightScenePM_remotePlayers_score, &BattleSoloScoreWidget::UpdateCounts);
     Listen(ProxyModelIndex::FightScenePM_remotePlayers_killCount, &BattleSoloScoreWidget::UpdateCounts);
     Listen(ProxyModelIndex::FightScenePM_remotePlayers_killTitanCount, &BattleSoloScoreWidget::UpdateCounts);
-    Listen(EventID::Player_Substitute, &BattleSoloScoreWidget::UpdateCounts);
 }
 
 void BattleSoloScoreWidget::UpdateCounts() {
@@ -32,11 +30,6 @@ void BattleSoloScoreWidget::UpdateCounts() {
     Widget<Text>(EWidget::DestroyCountText)->SetString(NumericStringManager::GetNumber(host->killTitanCount));
     Widget<Text>(EWidget::KillCountText)->SetString(NumericStringManager::GetNumber(host->killCount));
     Widget<Text>(EWidget::ScoreText)->SetString(NumericStringManager::GetNumber(host->score));
-    int32_t place = 1;
-    // Who has left keeps his record.
-    for (const auto& [uid, other] : Models().FightScenePM()->remotePlayers)
-        place += other->score > host->score && JovUtility::IsPlayerInGame(uid);
-    Widget<Text>(EWidget::PlaceText)->SetString(NumericStringManager::GetNumber(place));
 }
 
 } // namespace varno

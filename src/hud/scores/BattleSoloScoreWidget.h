@@ -1,7 +1,6 @@
 #pragma once
 
-// What the host himself has done in a titan match, and his place where each is for himself. A touch opens the table of
-// scores.
+// What the host himself has done in a titan match. A touch opens the table of scores.
 
 #include "ui/UIComponent.h"
 
@@ -9,7 +8,7 @@ namespace varno {
 
 class BattleSoloScoreWidget final : public UIComponent {
 public:
-    enum class EWidget { DestroyCountText, KillCountText, ScoreText, PlaceText };
+    enum class EWidget { DestroyCountText, KillCountText, ScoreText };
 
 private:
     bool Init() override;

@@ -6,7 +6,7 @@ namespace {
 
 using Scores = InArena;
 
-TEST_F(Scores, WhoHasLeftTakesNoPlace) {
+TEST_F(Scores, ThoseOfOthersLeaveHisOwnAsItIs) {
     Enter("solo");
     practice::Match& match = Referee();
     for (auto& [uid, fighter] : match.fighters) {
@@ -14,10 +14,10 @@ TEST_F(Scores, WhoHasLeftTakesNoPlace) {
         fighter.record->score = 5;
         match.news.OfPlayer(uid);
     }
-    Play("wait until \"6\" in ScoreRoot/Place");
+    Play("wait 0.5 \n expect \"0\" in ScoreRoot/ScoreText");
     // The one who comes has the score of the one who goes.
-    Play("let an enemy be replaced \n wait 0.5 \n let the player score 1 \n wait until \"1\" in ScoreText");
-    Play("expect \"6\" in ScoreRoot/Place");
+    Play("let an enemy be replaced \n wait 0.5 \n expect \"0\" in ScoreRoot/ScoreText");
+    Play("let the player score 1 \n wait until \"1\" in ScoreRoot/ScoreText");
 }
 
 } // namespace
