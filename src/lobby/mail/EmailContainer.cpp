@@ -19,8 +19,8 @@ DESCRIBE(EmailContainer, UIComponent) {}
 
 void EmailContainer::SetUIObject() {
     grid = AddGrid<EmailCell>(EWidget::MailList);
-    viewBox = AddWidget<EmailMainWithoutCoins>(EWidget::MessageBox);
-    rewardBox = AddWidget<EmailMainWithCoins>(EWidget::MessageBox1);
+    viewBox = AddWidget<EmailMainWithoutCoins>(EWidget::MessageBox1);
+    rewardBox = AddWidget<EmailMainWithCoins>(EWidget::MessageBox);
     OnClick(EWidget::BtnBack, &EmailContainer::ClosePanel);
     OnClick(EWidget::BtnReceive, &EmailContainer::ReceiveAll);
     OnClick(EWidget::BtnDel, &EmailContainer::DeleteAll);

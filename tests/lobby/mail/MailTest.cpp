@@ -28,10 +28,10 @@ TEST_F(Mail, ThatTheServerDoesNotHandOverComesBack) {
     Practice::Server().On(fb::VarnoChannel::E_GAIN_REWARD_MAIL, [](practice::Client&, const std::string&) {});
     Play(R"(touch MailBtn
             touch BtnReceive
-            expect "500" in MessageBox1
-            touch MessageBox1/BtnConfirm
-            expect "50" in MessageBox1
-            touch MessageBox1/BtnConfirm
+            expect "500" in MessageBox
+            touch MessageBox/BtnConfirm
+            expect "50" in MessageBox
+            touch MessageBox/BtnConfirm
             expect no Attachment)");
     Account().mail.Tell(Account().mail->notGainedRewardMails);
     Play("wait until 2 times Attachment");
