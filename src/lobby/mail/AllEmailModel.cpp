@@ -1,8 +1,6 @@
 #include "lobby/mail/AllEmailModel.h"
 
 #include "core/events/EventManager.h"
-#include "core/text/TextParts.h"
-#include "core/text/TextUnits.h"
 #include "data/StaticDataManager.h"
 #include "engine/base/Log.h"
 #include "lobby/LobbyEvents.h"
@@ -50,10 +48,7 @@ void AllEmailModel::SetRewardEmails() {
 }
 
 void AllEmailModel::AddInitialMails() {
-    for (const std::string_view part :
-         SplitText(TextOf(StaticDataManager::instance().GetGameConfig()->InitMails()), ",")) {
-        if (const std::optional<int32_t> rid = ReadInteger<int32_t>(TrimText(part))) AddMail(*rid);
-    }
+    for (const int32_t rid : StaticDataManager::instance().InitMails()) AddMail(rid);
 }
 
 void AllEmailModel::AddRewardMail(const pb::RewardMailDTO& record) {

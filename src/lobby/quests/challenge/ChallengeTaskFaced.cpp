@@ -143,7 +143,7 @@ bool ChallengeTaskFaced::isLocked(int32_t day) const {
     if (!elementList) return true;
     const auto daysLeft = std::chrono::duration_cast<std::chrono::days>(timeLocal.GetRemainTime()).count();
     // In the very first instant all of them are left.
-    return day > std::max<int64_t>(1, ChallengeConfig()->Day() - daysLeft);
+    return day > std::max<int64_t>(1, GetAllElementCount() - daysLeft);
 }
 
 bool ChallengeTaskFaced::HasUnclaimedTask() const {
