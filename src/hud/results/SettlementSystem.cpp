@@ -94,6 +94,7 @@ void SettlementSystem::OnResultUpdate() {
 void SettlementSystem::OnTitanResultUpdate() {
     if (!JovUtility::IsTitanMode()) return Log::Error("Error: Receive Titan Result in Normal Mode");
     const Shared<const pb::TitanFightResultDTO> result = Models().TitanScenePM()->titanResult;
+    // On purpose nothing is shown of another match: in the middle of this one, its logo would say that this is over.
     if (!IsOfThisScene(result->sceneuuid())) return;
     JovGameplayFramework::instance().isDecided = true;
     JovSequence::instance().SequenceStopCorountine();

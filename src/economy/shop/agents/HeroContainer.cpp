@@ -34,6 +34,7 @@ Shared<HeroSkillInfo> getHeroSkill(int32_t rid) {
 }
 
 void OfferSkill(HeroInfo& hero, int32_t rid) {
+    // Once, though several of his pilots may bring it.
     if (std::ranges::count(*hero.skills, rid, &HeroSkillInfo::GetUniqueID) > 0) return;
     if (const Shared<HeroSkillInfo> skill = getHeroSkill(rid)) hero.skills->push_back(skill);
 }
