@@ -27,6 +27,8 @@ Titan& AddPersonsTitan(Match& match, Account& account) {
     const StaticDataManager& data = StaticDataManager::instance();
     const Row supply = data.getAdvertisement(std::exchange(account.player->advSupplyBuffRId, 0));
     if (supply) account.player.Tell();
+    // So that he sees it among his buffs.
+    account.fightPlayer->advSupplyBuffRId = supply->SupplyID();
     TitanKit kit = TitanKit::Of(account);
     if (data.TryGetTFTitanFirearm(supply->SupplyID())) {
         if (kit.weapons.size() > 1) kit.weapons.pop_back();

@@ -25,6 +25,7 @@ struct ArenaSupplies : InArena {
                 wait until touchable BattleInfo/Btn within 60
                 wait until the player holds 76001)");
         EXPECT_EQ(Account().player->advSupplyBuffRId, 0);
+        Play("expect BuffRoot/Icon");
         CallTheTitan();
     }
 };
