@@ -11,6 +11,8 @@ WINDOW(lobbyPanelNewsPath, "LobbyMain", "TFLobbyPanelNews");
 WINDOW(lobbyTopPanelNewPath, "LobbyMain", "LobbyTopPanelNew");
 WINDOW(leaveTheTeamPath, "LobbyMain", "TFLeaveTheTeamPanel");
 WINDOW(LobbyNotifyPanelPath, "LobbyMain", "LobbyNotifyPanel.prefab");
+WINDOW(TFProgressUpgradePanelPath, "LobbyMain", "TFProgressUpgradePanel");
+WINDOW(TFRecommendedPanelPath, "LobbyMain", "TFRecommendedPanel");
 WINDOW(AdvNoSupplyPath, "LobbyMain", "AdvNoSupplyPanel");
 WINDOW(AdvSupplyPath, "LobbyMain", "AdvSupplyPanel");
 

@@ -33,6 +33,7 @@ public:
     void StartCheckPingEx();
     // Looks for a better zone when the battle was slow. Milliseconds.
     void CheckPingAfterBattle(float ping);
+    static bool NeedCheckPing() { return true; }
     E_STATE State() const { return meState; }
     bool IsEnd() const { return meState == E_STATE::E_FINISH || meState == E_STATE::E_TIMEOUT; }
 

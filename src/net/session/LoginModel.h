@@ -29,6 +29,9 @@ public:
 
     // The whole login address of the chosen zone.
     std::string ServerUrl;
+    // Of a server on this machine, for trying things out, and who logs in there.
+    std::string ServerAddress = "127.0.0.1:14102";
+    std::string UserName;
     // Both models of a fight have come, the scene's and the player's.
     Delegate<> evt_OnPlayerLogin;
 

@@ -75,6 +75,7 @@ Routine NetSpeedCtrl::PingServer(std::string host, int32_t port, bool bSpeedUrl)
     if (reply.end != HttpReply::End::Finished) Log::Error("Ping Server error: {}", reply.error);
     if (reply.status != 200 || !bSpeedUrl) co_return;
     state = E_STATE::E_FINISH;
+    speedValid = true;
     StopRoutines();
     Log::Info("Use speed net!!");
 }

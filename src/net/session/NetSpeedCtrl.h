@@ -18,6 +18,8 @@ public:
     // Ends the lookup before it. Nothing for an empty address.
     void RequestSpeed(const std::string& ip);
     E_STATE State() const { return state; }
+    // Whether a relay has ever answered.
+    bool SpeedValid() const { return speedValid; }
 
     // Of the relay that the service last named; empty and 0 when there is none, and while it is being asked.
     std::string GetSpeedServerIP() const;
@@ -44,6 +46,7 @@ private:
     Routine PingServer(std::string host, int32_t port, bool bSpeedUrl);
 
     E_STATE state = E_STATE::E_INIT;
+    bool speedValid = false;
     NetSpeedReturnCtx relay;
 };
 

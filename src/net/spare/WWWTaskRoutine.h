@@ -28,6 +28,8 @@ public:
     void Stop();
 
     const std::string& url() const { return _url; }
+    // Empty so far: the callback is told of every error.
+    const std::string& LastErr() const { return _lastError; }
     std::any userdata;
 
     void OnDestroyed() override { Stop(); }
@@ -42,6 +44,7 @@ private:
     int32_t _timeOutMs = 5000;
     std::vector<uint8_t> _postData;
     Ref<HttpCall> _req;
+    std::string _lastError;
     bool _isWorking = false;
 };
 

@@ -1,6 +1,8 @@
 #include "game/loading/JovLoadingManager.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/base/Faults.h"
+#include "game/spare/LocalBattleState.h"
 #include "game/states/SceneState.h"
 
 #include "support/Frames.h"
@@ -63,6 +65,18 @@ TEST_F(Loading, OfStatesThatFollowQuicklyOnlyTheLastGetsItsScene) {
     }
     RunFor(2);
     EXPECT_THAT(arrivals, ElementsAre("a in EmptyScene"));
+}
+
+TEST_F(Loading, WithoutAServerSomebodyStandsOnTheIslandAllTheSame) {
+    StateType local("Local");
+    local.SetClass<LocalBattleState>();
+    StateMachine machine;
+    machine.ChangeState(local);
+    RunFor(2);
+    EXPECT_EQ(Objects::RunningScene().Name(), "varno_town");
+    const Ref<Animator> character = Objects::Find<Animator>();
+    ASSERT_TRUE(character);
+    EXPECT_EQ(character->Object().Position(), Vec3(0));
 }
 
 } // namespace

@@ -63,6 +63,7 @@ TEST_F(RelayLookup, FinishesOnlyWhenTheFirstRelayAnswers) {
         {500, "", E_FAILED, server.Port()},
     };
     NetSpeedCtrl& speed = NetSpeedCtrl::instance();
+    bool hasAnswered = false;
     speed.url = Address("/relays");
     for (const auto& [status, body, state, port] : cases) {
         server.OnPath("/relays", [&](practice::Visitor& visitor) {
@@ -73,6 +74,8 @@ TEST_F(RelayLookup, FinishesOnlyWhenTheFirstRelayAnswers) {
         speed.RequestSpeed("127.0.0.1");
         RunOnline(1);
         EXPECT_EQ(speed.State(), state) << body;
+        hasAnswered |= state == E_FINISH;
+        EXPECT_EQ(speed.SpeedValid(), hasAnswered) << body;
         EXPECT_EQ(speed.GetPort(10022), port) << body;
     }
 }
