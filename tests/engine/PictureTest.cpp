@@ -4,6 +4,7 @@
 #include "engine/object/Objects.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/picture/Display.h"
+#include "engine/picture/Thinned.h"
 #include "engine/platform/Content.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
@@ -12,6 +13,8 @@
 
 #include <fmt/core.h>
 #include <gtest/gtest.h>
+
+#include <set>
 
 using namespace engine;
 
@@ -203,6 +206,27 @@ children:
     EXPECT_EQ(At(50, 50), "007F00");
     EXPECT_EQ(At(90, 50), "00FFFF");
     EXPECT_EQ(At(10, 10), "0000FF");
+}
+
+TEST_F(PictureTest, WhatIsThinnedShowsWhatIsBehindItToo) {
+    Content::SetText("templates/World.yaml", R"(
+children:
+  - components: [Camera]
+  - { name: Wall, components: [Model: { solids: [{ box: [90, 90, 1], at: [0, 0, 20], color: "#FF0000", glow: true }] }] }
+  - name: Car
+    children: [{ components: [Model: { solids: [{ box: [90, 90, 1], at: [0, 0, 9], color: "#00FF00", glow: true }] }] }])");
+    const Ref<GameObject> world = Templates::Clone("World");
+    const auto greenPixels = [&] {
+        Draw();
+        int32_t count = 0;
+        for (int32_t pixel = 0; pixel < 10'000; ++pixel) count += At(pixel % 100, pixel / 100) == "00FF00";
+        return count;
+    };
+    EXPECT_EQ(greenPixels(), 10'000);
+    Thinned::things = {{world->Child("Car"), 0.25f}};
+    EXPECT_NEAR(greenPixels(), 2500, 100);
+    EXPECT_EQ(std::set({At(50, 50), At(51, 50), At(52, 50), At(53, 50)}), std::set<std::string>({"00FF00", "FF0000"}));
+    Thinned::things.clear();
 }
 
 TEST_F(PictureTest, HandsOverOnlyWhatHasChanged) {

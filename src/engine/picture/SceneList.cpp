@@ -2,9 +2,9 @@
 
 #include "engine/object/Objects.h"
 #include "engine/picture/Camera.h"
-#include "engine/picture/LeftOut.h"
 #include "engine/picture/Quality.h"
 #include "engine/picture/Renderer.h"
+#include "engine/picture/Thinned.h"
 
 #include <algorithm>
 
@@ -20,7 +20,8 @@ void SceneList::Fill(const Camera& through, bool toBeComplete) {
     eye = through.Object().Position();
     seeming = (through.orthographic ? 0 : std::min(through.fieldOfView / 50, 1.0f)) / TheQuality().lodBias;
     for (Renderer* renderer : Renderer::All()) {
-        if (!(through.layerMask >> renderer->Object().Layer() & 1) || LeftOut::Contains(renderer->Object())) continue;
+        if (!(through.layerMask >> renderer->Object().Layer() & 1)) continue;
+        share = Thinned::ShareOf(renderer->Object());
         Objects::Guard(renderer, "Show", [&] { renderer->Show(*this); });
     }
     // Near things first, so that what they hide is not painted; what shows others through it comes after them.
@@ -45,6 +46,7 @@ void SceneList::AddFacets(Pass pass, const std::shared_ptr<const Mesh>& mesh, st
                       .firstPlace = places.size(),
                       .placeCount = toWorld.size(),
                       .look = look,
+                      .share = share,
                       .number = pieces.size()});
     places.insert(places.end(), toWorld.begin(), toWorld.end());
 }

@@ -33,6 +33,7 @@ public:
         size_t firstPlace = 0;
         size_t placeCount = 0;
         Look look;
+        float share = 1; // of its pixels, see Thinned.h
         Shared<Texture> texture;
         Blend blend = Blend::Cover;
         // Among equals, what was added first is drawn first.
@@ -77,6 +78,7 @@ private:
     Frustum frustum;
     Vec3 eye{0};
     float seeming = 1;
+    float share = 1; // of what is being asked
     bool complete = true;
     std::chrono::duration<double, std::milli> timeLeft{};
     // Used again for every picture.

@@ -66,6 +66,17 @@ in vec4 painted;
 out vec4 pixel;
 void main() { pixel = painted; })";
 
+// A share of the pixels, evenly spread. Unlike true transparency it hides what is inside.
+constexpr const char* thinPixels = R"(#version 300 es
+precision highp float;
+uniform float share;
+in vec4 painted;
+out vec4 pixel;
+void main() {
+    if (fract(dot(floor(gl_FragCoord.xy), vec2(0.7549, 0.5698))) >= share) discard;
+    pixel = painted;
+})";
+
 constexpr const char* texturedPixels = R"(#version 300 es
 precision highp float;
 uniform sampler2D picture;
@@ -98,11 +109,12 @@ ScenePainter::Program::Program(const std::string& vertices, const char* pixels)
     : shader(vertices.c_str(), pixels), toClip(shader.Uniform("toClip")), toSun(shader.Uniform("toSun")),
       sun(shader.Uniform("sun")), ambient(shader.Uniform("ambient")), haze(shader.Uniform("haze")),
       hazeEnd(shader.Uniform("hazeEnd")), places(shader.Uniform("places")), tint(shader.Uniform("tint")),
-      rim(shader.Uniform("rim")) {}
+      rim(shader.Uniform("rim")), share(shader.Uniform("share")) {}
 
 ScenePainter::ScenePainter()
     : rigid(WorldProgram(facetVertices), plainPixels), boned(WorldProgram(facetVertices, 32), plainPixels),
-      plainQuads(WorldProgram(quadVertices), plainPixels), texturedQuads(WorldProgram(quadVertices), texturedPixels) {}
+      thin(WorldProgram(facetVertices, 32), thinPixels), plainQuads(WorldProgram(quadVertices), plainPixels),
+      texturedQuads(WorldProgram(quadVertices), texturedPixels) {}
 
 void ScenePainter::Draw(const Camera& camera, GraphicsMemory& memory, bool complete) {
     list.Fill(camera, complete);
@@ -140,6 +152,7 @@ void ScenePainter::Rehearse(GraphicsMemory& memory) {
     using enum SceneList::Pass;
     for (const SceneList::Pass pass : {Opaque, Paint, Sea, Shade, Sky, SeeThrough}) {
         for (const size_t places : {1, 2}) list.pieces.push_back({.pass = pass, .mesh = point, .placeCount = places});
+        list.pieces.push_back({.pass = pass, .mesh = point, .placeCount = 1, .share = 0});
     }
     for (const SceneList::Blend blend : {SceneList::Blend::Cover, SceneList::Blend::Add}) {
         list.pieces.push_back({.pass = SeeThrough, .mesh = point, .blend = blend});
@@ -159,7 +172,7 @@ void ScenePainter::SetLightAndHaze(const Camera& camera) {
     const float thinness = 1 + std::max(camera.Object().Position().y - 100, 0.0f) / 300;
     const Vec4 haze = hazy ? Vec4(sky->horizon.Rgb(), sky->fogDensity / thinness) : Vec4(0);
     used = nullptr;
-    for (const Program* program : {&texturedQuads, &plainQuads, &boned, &rigid}) {
+    for (const Program* program : {&texturedQuads, &plainQuads, &thin, &boned, &rigid}) {
         Use(*program);
         glUniformMatrix4fv(program->toClip, 1, false, glm::value_ptr(camera.FromEyeToClip()));
         glUniform3fv(program->toSun, 1, glm::value_ptr(light.toSun));
@@ -173,14 +186,15 @@ void ScenePainter::SetLightAndHaze(const Camera& camera) {
 void ScenePainter::Use(const Program& program) {
     if (std::exchange(used, &program) == &program) return;
     program.shader.Use();
-    Switch(GL_CULL_FACE, &program == &rigid || &program == &boned);
+    Switch(GL_CULL_FACE, &program == &rigid || &program == &boned || &program == &thin);
 }
 
 void ScenePainter::DrawFacets(const SceneList::Piece& piece, GraphicsMemory& memory) {
-    Use(piece.placeCount > 1 ? boned : rigid);
+    Use(piece.share < 1 ? thin : piece.placeCount > 1 ? boned : rigid);
     const glm::mat4& place = list.places[piece.firstPlace];
     glFrontFace(glm::determinant(glm::mat3(place)) < 0 ? GL_CCW : GL_CW);
     glUniformMatrix4fv(used->places, static_cast<GLsizei>(piece.placeCount), false, glm::value_ptr(place));
+    glUniform1f(used->share, piece.share);
     glUniform4fv(used->tint, 1, glm::value_ptr(piece.look.tint));
     glUniform4fv(used->rim, 1, glm::value_ptr(Vec4(piece.look.rim, piece.look.glow)));
     memory.Draw(piece.mesh, piece.version);

@@ -21,7 +21,7 @@ private:
     struct Program {
         Program(const std::string& vertices, const char* pixels);
         Shader shader;
-        int32_t toClip, toSun, sun, ambient, haze, hazeEnd, places, tint, rim;
+        int32_t toClip, toSun, sun, ambient, haze, hazeEnd, places, tint, rim, share;
     };
     void DrawPieces(GraphicsMemory& memory);
     void SetLightAndHaze(const Camera& camera);
@@ -29,7 +29,7 @@ private:
     void DrawQuads(const SceneList::Piece& piece, GraphicsMemory& memory);
     void Use(const Program& program);
 
-    Program rigid, boned, plainQuads, texturedQuads;
+    Program rigid, boned, thin, plainQuads, texturedQuads;
     const Program* used = nullptr;
     SceneList list;
 };

@@ -14,7 +14,7 @@
 #include "engine/land/Scatter.h"
 #include "engine/model/Model.h"
 #include "engine/object/Class.h"
-#include "engine/picture/LeftOut.h"
+#include "engine/picture/Thinned.h"
 #include "engine/time/Time.h"
 #include "game/commands/JovLocalEventService.h"
 #include "game/utility/FightMode.h"
@@ -250,7 +250,7 @@ void BattleCamera::OnLateFrame() { UpdateLogic(); }
 // Or the trees behind the login would lose their leaves after a match.
 void BattleCamera::OnDestroyed() {
     engine::Scatter::followed = {};
-    LeftOut::objects.clear();
+    Thinned::things.clear();
 }
 
 void BattleCamera::SendRotation() {
@@ -297,7 +297,9 @@ void BattleCamera::StandBehindFocus() {
     Object().SetPosition(CameraUtility::GetCameraPosition(focusObj, rotation, cameraStateType, offsetLerp.CurValue()));
     engine::Scatter::followed = focusObj->Position();
     LookPastOwnHead();
-    LookPastVehicles();
+    // None must come and go as he hops beside it.
+    constexpr float longerThanAJump = 1;
+    LookPastVehicles(focusObj->Position() - Up * 0.5f, focusObj, longerThanAJump);
 }
 
 // With a wall at his back the camera comes so near that he would see nothing but his hat.
@@ -312,43 +314,35 @@ void BattleCamera::LookPastOwnHead() {
         (isInTheWay ? CameraUtility::GetState(ECameraStateType::HumanScope) : cameraState)->m_CullingMask;
 }
 
-// No car and no titan keeps the camera out, and from inside one he would see nothing but its seats.
-void BattleCamera::LookPastVehicles() {
-    constexpr float longest = 7;
-    const Vec3 eye = Object().Position(), head = focusObj->Position(), chest = head - Up * 0.5f;
-    const float away = glm::distance(eye, head);
-    const Vec3 ahead = eye + Object().Forward() * away;
-    const auto hides = [&](const Ref<Model>& part) {
-        return std::ranges::any_of(std::array{head, chest, ahead},
-                                   [&](Vec3 seen) { return LeftOut::IsInTheWay(*part, eye, seen); });
-    };
-    // Who has just got out of a titan, or lost it, has it beside the camera, and it would fill a third of the picture.
-    const auto fillsASide = [&](const Ref<Model>& part) {
-        return std::ranges::any_of(std::array{-0.8f, -0.4f, 0.4f, 0.8f}, [&](float side) {
-            return LeftOut::IsInTheWay(*part, eye, ahead + Object().Right() * away * side);
-        });
+// No car and no titan keeps the camera out. One that it looks through becomes thin, and is still to be seen.
+void BattleCamera::LookPastVehicles(Vec3 chest, const Ref<GameObject>& his, float secondsToReturn) {
+    constexpr float thin = 0.25f, secondsToChange = 0.25f, longest = 7;
+    const Vec3 eye = Object().Position();
+    const float away = glm::distance(eye, chest);
+    // Whoever has lost a titan has it beside him, and it would fill a third of the picture. A car there is lower.
+    const std::array seen{Lerp(eye, chest, 0.8f), Object().PointToWorld(Vec3(-0.9f, 0.3f, 1) * away),
+                          Object().PointToWorld(Vec3(0, 0.3f, 1) * away * 0.8f),
+                          Object().PointToWorld(Vec3(0.9f, 0.3f, 1) * away)};
+    const auto isInTheWay = [&](const Ref<Model>& part) {
+        return std::ranges::any_of(seen, [&](Vec3 place) { return Thinned::IsInTheWay(*part, eye, place); });
     };
     JovEntityManager::instance().GetEntities(
         [](JovAbstractPlayer& entity, JovAbstractPlayer*) { return entity.IsVehicle(); }, nullptr, vehicles);
-    LeftOut::objects.clear();
+    const std::vector<Thinned::Thing> before = std::exchange(Thinned::things, {});
     for (const Ref<JovAbstractPlayer>& vehicle : vehicles) {
         const Ref<GameObject>& body = vehicle->cachedTrans();
-        if (!body || focusObj->IsBelow(*body)) continue;
-        if (glm::distance(body->Position(), eye) > glm::distance(eye, head) + longest) continue;
-        const bool isEmptyTitan = vehicle->entityType() == E_ENT_TYPE_TITAN && !vehicle->playerController()->Steer();
-        // One that he turns to stays in sight: he has come to get in.
-        const Vec3 way = body->Position() - head;
-        const bool isBeside = glm::dot(way, Object().Forward()) < std::abs(glm::dot(way, Object().Right())) / 2;
-        const auto isInTheWay = [&](const Ref<Model>& part) {
-            return hides(part) || (isEmptyTitan && isBeside && fillsASide(part));
-        };
-        if (std::ranges::any_of(body->GetAllBelow<Model>(false), isInTheWay)) LeftOut::objects.push_back(body);
+        if (!body || (his && his->IsBelow(*body)) || glm::distance(body->Position(), eye) > away + longest) continue;
+        const auto known = std::ranges::find(before, body, &Thinned::Thing::object);
+        float& until = thinUntil[vehicle->entityUid];
+        if (std::ranges::any_of(body->GetAllBelow<Model>(false), isInTheWay)) until = Time::Now() + secondsToReturn;
+        const float share = MoveTowards(known == before.end() ? 1 : known->share, Time::Now() <= until ? thin : 1,
+                                        Time::Delta() / secondsToChange);
+        if (share < 1) Thinned::things.push_back({body, share});
     }
 }
 
 void BattleCamera::FlyAlong() {
-    constexpr float titansChest = 4;
-    LeftOut::objects.clear();
+    constexpr float titansChest = 4, clearance = 3;
     eulerAngles = cameraAnim->EulerAngles();
     const Vec3 seen = cameraAnim->Center() + Up * titansChest, way = cameraAnim->Position() - seen;
     SwingPastWalls(seen, way);
@@ -356,6 +350,7 @@ void BattleCamera::FlyAlong() {
     Object().SetRotation(cameraShake.UpdateShake(swung * FromEuler(eulerAngles)));
     Object().SetPosition(CameraUtility::BeforeWalls(seen, seen + swung * way));
     engine::Scatter::followed = {};
+    LookPastVehicles(Object().Position() + Object().Forward() * clearance, {}, 0);
 }
 
 // With a house beside him the flight round a titan would lead through it. As near as the wall is, the camera would be

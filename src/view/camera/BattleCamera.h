@@ -69,7 +69,7 @@ private:
     void UpdateLogic();
     void StandBehindFocus();
     void LookPastOwnHead();
-    void LookPastVehicles();
+    void LookPastVehicles(Vec3 chest, const Ref<GameObject>& his, float secondsToReturn);
     void FlyAlong();
     void SwingPastWalls(Vec3 seen, Vec3 way);
 
@@ -96,6 +96,7 @@ private:
     float swing = 0; // of the flight, in degrees round its middle
     bool placedThisFrame = false;
     std::vector<Ref<JovAbstractPlayer>> vehicles; // used again for every picture
+    OrderedMap<int32_t, float> thinUntil;         // by the vehicle's uid
     Subscriptions subscriptions;
 };
 

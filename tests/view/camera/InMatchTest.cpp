@@ -1,5 +1,6 @@
+#include "battle/titan/JovSequence.h"
 #include "engine/picture/Camera.h"
-#include "engine/picture/LeftOut.h"
+#include "engine/picture/Thinned.h"
 #include "view/camera/CameraSystem.h"
 
 #include "support/Frames.h"
@@ -37,31 +38,59 @@ TEST_F(CameraInMatch, KeepsItsPlaceBehindHimWhateverTheFramesLength) {
     }
 }
 
-TEST_F(CameraInMatch, LeavesOutTheCarThatItStandsIn) {
+TEST_F(CameraInMatch, LooksThroughTheCarThatItStandsInSteadily) {
     BoardThePlane();
     Land();
-    Play("let vehicle 17001 stand -3 ahead \n strike z \n wait until the player lies \n wait 1");
-    EXPECT_EQ(LeftOut::objects.size(), 1u);
-    Play("strike z \n wait until the player stands \n let vehicle 17001 stand 4 ahead \n wait 1");
-    EXPECT_EQ(LeftOut::objects.size(), 0u);
-    Play("hold w for 0.5 \n wait until touchable DriveBtn \n touch DriveBtn \n wait 1");
-    EXPECT_EQ(LeftOut::objects.size(), 0u) << "his own is seen";
+    Play("let vehicle 17001 stand 4 ahead \n wait 1 \n hold w for 1 \n drag 75%,50% by -28%,0 \n wait 0.5");
+    const auto shares = [] {
+        std::vector<float> all;
+        for (const Thinned::Thing& thing : Thinned::things) all.push_back(thing.share);
+        return all;
+    };
+    ASSERT_EQ(shares(), std::vector{0.25f});
+    Play("strike space");
+    for (int32_t frame = 0; frame < 30; ++frame) {
+        RunFor(0.033, 0.033);
+        EXPECT_EQ(shares(), std::vector{0.25f}) << "in frame " << frame << " of his jump";
+    }
+    Play("touch DriveBtn \n wait 1.5");
+    EXPECT_EQ(Thinned::things.size(), 0u) << "his own is seen";
 }
 
-TEST_F(CameraInMatch, ShowsTheTitanThatHeHasComeTo) {
+TEST_F(CameraInMatch, ShowsTheTitanThatHeComesToAndSeesHimThroughIt) {
     BoardThePlane();
     Land();
-    Play("let a titan fall 14 ahead over 3 \n wait 3.3 \n hold w \n wait until touchable DriveBtn \n let go w");
-    Play("drag 60%,50% by -4%,0 \n wait 0.5");
-    EXPECT_EQ(LeftOut::objects.size(), 0u);
+    Play("let a titan fall 14 ahead over 3 \n wait 3.3 \n hold w \n wait until touchable DriveBtn");
+    EXPECT_EQ(Thinned::things.size(), 0u);
+    // On, between its legs and out behind it.
+    float least = 1;
+    for (int32_t frame = 0; frame < 60; ++frame) {
+        RunFor(0.033, 0.033);
+        for (const Thinned::Thing& thing : Thinned::things) least = std::min(least, thing.share);
+    }
+    EXPECT_FLOAT_EQ(least, 0.25f);
 }
 
-TEST_F(CameraInMatch, LeavesOutTheTitanThatHeHasLost) {
+TEST_F(CameraInMatch, LooksThroughTheTitanThatHeHasLost) {
     BoardThePlane();
     Land();
     Play("put the player into a titan \n wait until the player drives a titan \n wait 3 \n hurt the titan by 20000");
     Play("wait 1");
-    EXPECT_EQ(LeftOut::objects.size(), 1u);
+    EXPECT_EQ(Thinned::things.size(), 1u);
+}
+
+TEST_F(CameraInMatch, IsShakenByALandingTitanOnlyForItsOwnPilot) {
+    BoardThePlane();
+    Land();
+    Play("wait 2");
+    const auto isShaken = [](bool isHis) {
+        const Quat before = CameraSystem::instance().CameraTrans()->Rotation();
+        JovSequence::TitanArrive(Host().cachedTrans()->Position(), isHis);
+        RunFor(0.1, 0.033);
+        return CameraSystem::instance().CameraTrans()->Rotation() != before;
+    };
+    EXPECT_FALSE(isShaken(false));
+    EXPECT_TRUE(isShaken(true));
 }
 
 } // namespace

@@ -1,4 +1,4 @@
-#include "engine/picture/LeftOut.h"
+#include "engine/picture/Thinned.h"
 
 #include "engine/model/Model.h"
 
@@ -7,11 +7,13 @@
 
 namespace engine {
 
-bool LeftOut::Contains(const GameObject& object) {
-    return std::ranges::any_of(objects, [&](const Ref<GameObject>& each) { return each && object.IsBelow(*each); });
+float Thinned::ShareOf(const GameObject& object) {
+    const auto isOver = [&](const Thing& thing) { return thing.object && object.IsBelow(*thing.object); };
+    const auto found = std::ranges::find_if(things, isOver);
+    return found == things.end() ? 1 : found->share;
 }
 
-bool LeftOut::IsInTheWay(const Model& model, Vec3 from, Vec3 to) {
+bool Thinned::IsInTheWay(const Model& model, Vec3 from, Vec3 to) {
     constexpr float berth = 0.1f;
     if (!model.solids) return false;
     return std::ranges::any_of(model.solids->solids, [&](const Solid& solid) {
