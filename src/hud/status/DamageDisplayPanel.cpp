@@ -4,6 +4,7 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovEntityManager.h"
 #include "core/text/NumericStringManager.h"
+#include "engine/time/Random.h"
 #include "engine/ui/Animation.h"
 #include "engine/ui/Text.h"
 #include "game/utility/Fighters.h"
@@ -22,8 +23,8 @@ class DamageCell final : public UIComponent {
 public:
     enum class EWidget { DamageText };
 
-    // False when the place is not to be seen. Of a burst each number stands beside the others.
-    bool Show(const pb::HitDTO& hit, int32_t number) {
+    // False when the place is not to be seen.
+    bool Show(const pb::HitDTO& hit) {
         constexpr float CritFontSize = 35, NormalFontSize = 20;
         constexpr Color CritFontColor{0.9882353f, 0.8980392f, 0.07450981f}, NormalFontColor{1, 1, 1};
 
@@ -33,10 +34,9 @@ public:
         const std::optional<Vec2> place =
             OverWorldPoint(*Widget<Rectangle>(Object().Parent()), target->playerController()->footPosition() + offset);
         if (!place) return false;
-        constexpr Vec2 spread{60, 40};
-        constexpr float goldenAngle = 2.4f;
-        const float angle = static_cast<float>(number) * goldenAngle;
-        Object().SetLocalPosition({*place + spread * Vec2(std::cos(angle), std::sin(angle)), 0});
+        // Or those of a burst would lie on each other.
+        constexpr float spread = 30;
+        Object().SetLocalPosition({*place + spread * Random::Shared().InDisc(), 0});
 
         const bool isCritical = target->IsWeakPoint(hit.hitbodypart());
         damageText->SetColor(isCritical ? CritFontColor : NormalFontColor);
@@ -80,7 +80,7 @@ void DamageDisplayPanel::OnHit() {
 void DamageDisplayPanel::ShowDamage(const pb::HitDTO& hit) {
     if (std::ssize(activeCellList) >= Capacity) return;
     const Ref<DamageCell> cell = pool->FetchComponent<DamageCell>();
-    if (cell->Show(hit, shown++))
+    if (cell->Show(hit))
         activeCellList.push_back(cell);
     else
         pool->Release(&cell->Object());

@@ -27,7 +27,6 @@ private:
 
     Ref<SimpleObjPool> pool;
     std::vector<Ref<DamageCell>> activeCellList;
-    int32_t shown = 0;
 };
 
 } // namespace varno

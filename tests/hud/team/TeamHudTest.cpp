@@ -1,7 +1,9 @@
 // What the screen shows of the others: team mates, alive or watched, and the damage done to enemies.
 #include "battle/player/EHideFlagType.h"
 #include "core/events/EventManager.h"
+#include "engine/object/Objects.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "hud/status/DamageDisplayPanel.h"
 #include "practice/match/rules/fighting/Damage.h"
 #include "ui/Screens.h"
@@ -128,7 +130,17 @@ TEST_F(DamageNumbers, RiseFromTheHostsHitsEightAtMost) {
     hit(Host().entityUid, pb::HIT_TYPE_FRAG_GRENADE);
     Play("wait 0.2 \n expect no DamageText");
     for (int32_t i = 0; i < 10; ++i) hit(Host().entityUid, pb::HIT_TYPE_WEAPON);
-    Play("wait 0.2 \n expect 8 times \"17\" in DamageNumPanel \n wait 1 \n expect no DamageText");
+    Play("wait 0.2 \n expect 8 times \"17\" in DamageNumPanel");
+    // Each a little off the place of the hit.
+    std::vector<Vec3> places;
+    for (const Ref<Text>& text : Objects::FindAll<Text>()) {
+        if (text->String() == "17") places.push_back(text->Object().Parent()->LocalPosition());
+    }
+    for (const Vec3& place : places) {
+        EXPECT_LE(glm::distance(place, places[0]), 60);
+        EXPECT_EQ(std::ranges::count(places, place), 1);
+    }
+    Play("wait 1 \n expect no DamageText");
 }
 
 } // namespace
