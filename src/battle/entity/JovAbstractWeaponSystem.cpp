@@ -88,15 +88,17 @@ int32_t JovAbstractWeaponSystem::SelectWeaponByTag(EWeaponTag tag) const {
     return -1;
 }
 
-// What he fires from a titan's gun is seen to leave its barrel. That is an arm's length ahead of him, and must not be
-// beyond what stands there.
+// What he fires from some of the titans' guns, or aims with a hint, is seen to leave the barrel. That is an arm's
+// length ahead of him, and must not be beyond what stands there.
 Vec3 JovAbstractWeaponSystem::GetFirePoint(int32_t slotIndex) const {
     constexpr uint32_t obstacles = LayerMaskCache::GetLayerMask(ELayerMaskType::CameraHit);
     const Ref<JovEntityWrapper>& body = m_entity.playerController();
     const Vec3 eye = body ? body->muzzlePos() : Vec3(0);
     const Ref<JovBaseCombatWeapon> weapon = GetWeapon(slotIndex);
-    const bool isTitanGun = weapon && dynamic_cast<JovTitanWeaponData*>(weapon->WeaponData());
-    if (!isTitanGun || !weapon->GetView() || !weapon->GetView()->mFirePoint) return eye;
+    if (!weapon || !weapon->GetView() || !weapon->GetView()->mFirePoint) return eye;
+    const auto* data = dynamic_cast<JovTitanWeaponData*>(weapon->WeaponData());
+    const bool hasBarrel = data && data->GetFirearmSubType() == ETitanWeaponSubType::Laser;
+    if (!hasBarrel && !weapon->NeedAimHint()) return eye;
 
     const Vec3 barrel = weapon->GetView()->mFirePoint->Position();
     const auto isInTheWay = [this](const Hit& hit) {

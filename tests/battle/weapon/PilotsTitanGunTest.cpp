@@ -1,4 +1,5 @@
 // A titan's gun in the hands of others: of a pilot elsewhere, and of a bot whom this device runs.
+#include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractAttachPoint.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/item/JovWeaponBaseView.h"
@@ -64,6 +65,21 @@ TEST_F(PilotsTitanGun, IsFiredByABotToo) {
     MeetOneWithIt(practice::Stage::Role::Bot, 15);
     Person().record->hp = Person().record->maxHp = 100'000;
     Play("wait until the player's health is less than 100000 within 20");
+}
+
+struct PlainTitanGun : PilotsTitanGun {
+    void SetUp() override {
+        sample.content.Change("TFxTitanFirearm", R"([{"rid": 72005, "firearmSubType": 0}])"_json);
+        sample.Use();
+        PilotsTitanGun::SetUp();
+    }
+    SampleData sample;
+};
+
+TEST_F(PlainTitanGun, IsFiredFromWhereItsPilotLooks) {
+    const practice::Fighter& enemy = MeetOneWithIt(practice::Stage::Role::Dummy, 25);
+    const JovAbstractPlayer& him = EntityOf(enemy.Uid());
+    EXPECT_EQ(him.WeaponModule().GetCurrentFirePoint(), him.playerController()->muzzlePos());
 }
 
 struct ChargedTitanGun : PilotsTitanGun {
