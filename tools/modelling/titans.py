@@ -136,5 +136,6 @@ TEMPLATES = {"Titans/Titan": {
 }}
 for look in (anvil, kestrel, harrow):
     path = f"Titans/Looks/{look.__name__}"
-    TEMPLATES[path] = {"use": "Titans/Titan", "children": [{"name": "Body", "components": [model(look(), shadow=2.6)]}]}
+    solids = [solid | {"tinted": True} for solid in look()]
+    TEMPLATES[path] = {"use": "Titans/Titan", "children": [{"name": "Body", "components": [model(solids, shadow=2.6)]}]}
     TEMPLATES[f"Titans/{look.__name__}_show"] = {"use": path, "children": [ON_SHOW]}

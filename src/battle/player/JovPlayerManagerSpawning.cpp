@@ -1,6 +1,7 @@
 #include "battle/player/JovPlayerManager.h"
 
 #include "battle/actor/JovEffectBodyPart.h"
+#include "battle/actor/TFTitanShowReplaceMaterials.h"
 #include "battle/entity/EntityAttachableData.h"
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "battle/entity/JovEntityManager.h"
@@ -67,7 +68,8 @@ void SetUpTitan(JovAbstractPlayer& titan, const SpawnContext& ctx) {
     if (JovUtility::IsTitanMode()) {
         titan.Owner->isHost = ctx.masterUid == JovUtility::GetHostPlayerId();
         titan.Owner->IsHostTeamReal = JovUtility::IsHostTeam(ctx.masterUid);
-        if (!titan.Owner->IsHostTeamReal) TintAsEnemy(titan);
+        const auto enemysColours = titan.cachedTrans()->Get<TFTitanShowReplaceMaterials>();
+        if (!titan.Owner->IsHostTeamReal && enemysColours) enemysColours->ChangeMaterial();
     }
     // Most wait unseen until they are called or dropped.
     titan.SetInAOI(std::ranges::count(*Models().FightScenePM()->aoi, ctx.uid) > 0);
