@@ -88,8 +88,8 @@ def pieces():
     for z in (-4, 4):
         gantry.box((-19, 19), (16.4, 18.2), around(z, 1.3), "hazard")
     gantry.box((9, 15), (18.2, 20.6), (-4.8, 4.8), "dark")
-    gantry.trim(around(12, 0.2), (12, 18.2), around(0, 0.2), "dark")
-    gantry.round(12, 0, 3, (11, 12), "dark", top=0.4, solid=False)
+    gantry.trim(around(12, 0.2), (15, 18.2), around(0, 0.2), "dark")
+    gantry.round(12, 0, 3, (14, 15), "dark", top=0.4, solid=False)
 
 
 def height_at(x, z):
