@@ -13,7 +13,6 @@
 #include "engine/time/Routine.h"
 #include "game/commands/JovCommoncmd.h"
 #include "game/loading/BattlePrefabPreload.h"
-#include "game/utility/Bearings.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
@@ -172,11 +171,10 @@ void JovSequence::PlayTitanExplosionEfx(Vec3 pos) {
 }
 
 void JovSequence::TitanArrive(Vec3 pos, bool bSelf) {
-    constexpr float feltTo = 60;
     PlayTitanSpawnEfx(pos);
     SoundManagerEx::instance().PlaySoundEfx(BattleSoundClipPreload::E_TITAN_WALK, pos);
-    const float nearness = bSelf ? 1 : 1 - JovUtility::GetDistanceFromLocalPlayer(pos) / feltTo;
-    if (nearness > 0) CameraSystem::instance().ShakeCamera(6 * nearness, 1, 0.2f);
+    // Whoever aims beside it must not miss by it.
+    if (bSelf) CameraSystem::instance().ShakeCamera(6, 1, 0.2f);
 }
 
 } // namespace varno

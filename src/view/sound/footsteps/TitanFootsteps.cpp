@@ -35,12 +35,11 @@ void TitanFootsteps::OnFrame() {
     if (IsHeard()) AdvanceStepCycle(Time::Delta());
 }
 
-// Its own pilot feels only a little of it, or he could not aim.
+// Not for its own pilot, or he could not aim.
 void TitanFootsteps::SendCameraShake() const {
     constexpr float feltTo = 20;
-    const float nearness = JovUtility::IsHostPlayer(mPlayerHandle)
-                               ? 0.2f
-                               : 1 - JovUtility::GetDistanceFromLocalPlayer(Object().Position()) / feltTo;
+    if (JovUtility::IsHostPlayer(mPlayerHandle)) return;
+    const float nearness = 1 - JovUtility::GetDistanceFromLocalPlayer(Object().Position()) / feltTo;
     if (nearness > 0) CameraSystem::instance().ShakeCamera(1.5f * nearness, 0.5f, 0.2f);
 }
 
