@@ -3,6 +3,7 @@
 #include "support/InLobby.h"
 
 #include "core/events/EventManager.h"
+#include "engine/platform/Device.h"
 #include "game/states/GameManager.h"
 #include "lobby/shell/ReturnPanelContainer.h"
 #include "lobby/shell/process/LobbyClips.h"
@@ -101,6 +102,28 @@ TEST_F(Lobby, AWeaponThatCameWhileTheLinkWasAwayIsShownToo) {
     Leave();
     ComeBack();
     Play("expect no FirstGainWeaponGuide");
+}
+
+TEST_F(Lobby, WhoSignsInToAnOlderAccountHearsNothingOfItsWeapons) {
+    std::string& device = engine::ThisDevice().uniqueId;
+    const std::string own = device;
+    Account().pilot->newPlayer2thTitanFightTrigger = true;
+    device = "of somebody else";
+    Play(R"(let the game start anew
+            play tests/journeys/steps/log-in.play
+            wait until touchable LanguageChoose/BtnSelect
+            touch LanguageChoose/BtnSelect
+            touch NameInput
+            type "Kim"
+            touch CreateBtn
+            touch ChooseCountry/BtnSelect
+            wait until "Kim" in LobbyTopPanelNew within 20)");
+    device = own;
+    Play(R"(let the game start anew
+            play tests/journeys/steps/log-in.play
+            wait until LobbyTopPanelNew within 20
+            wait 2
+            expect no FirstGainWeaponGuide)");
 }
 
 TEST_F(Lobby, ARematchQueuesThePlayerOnArrival) {

@@ -8,6 +8,7 @@
 #include "lobby/quests/sign/SignPanel.h"
 #include "lobby/shell/process/FirstGainWeaponGuideDialog.h"
 #include "lobby/shell/rewards/UpLevelPanel.h"
+#include "net/session/JovLobbyClient.h"
 #include "protocol/models/PilotPM.h"
 #include "protocol/models/PlayerPM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -73,7 +74,9 @@ void LevelProcessClip::OnStartClip() { EventManager::instance().BroadCast(EventI
 FirstGainWeaponProcessClip::FirstGainWeaponProcessClip() {
     subscriptions.Listen(ProxyModelIndex::PilotPM_newPlayer2thTitanFightTrigger, this, [this] { needOpen = true; });
     subscriptions.Listen(ProxyModelIndex::PilotPM, this, [this](const ProxyModelUpdateEvent& wholePilot) {
-        if (BringsFirstWeapon(wholePilot)) needOpen = true;
+        // Or somebody has signed in to an older account.
+        const int32_t now = JovLobbyClient::instance().sessionUid();
+        if (std::exchange(playerUid, now) == now && BringsFirstWeapon(wholePilot)) needOpen = true;
     });
     subscriptions.Listen(EventID::FirstGainWeaponDialogEnd, this, [this] { End(); });
 }

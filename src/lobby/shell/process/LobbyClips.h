@@ -73,6 +73,7 @@ public:
 
 private:
     bool needOpen = false;
+    int32_t playerUid = 0;
 };
 
 // Offers the titan tutorial, once.
