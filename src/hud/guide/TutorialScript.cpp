@@ -121,7 +121,8 @@ const TutorialScript::Step* TutorialScript::Current() const {
 }
 
 void TutorialScript::OnFrame() {
-    if (!Current() || !JovUtility::IsHostPlayerValid()) return;
+    const bool isThere = JovUtility::IsHostPlayerValid() && JovUtility::GetPlayerPm(JovUtility::GetHostPlayerId());
+    if (!Current() || !isThere) return;
     HideWhatIsNotThere();
     if (isHidden || !IsReached(Current()->until)) return;
     CommonUISound::instance().Play(CommonUISound::E_OK);

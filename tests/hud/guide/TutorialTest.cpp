@@ -1,6 +1,9 @@
 // The ways through the tutorials that their journey does not take.
 #include "core/events/EventManager.h"
 #include "core/settings/SettingManager.h"
+#include "game/utility/Fighters.h"
+#include "protocol/models/FightScenePM.h"
+#include "proxymodel/ProxyModelManager.h"
 #include "ui/Screens.h"
 
 #include "support/InMatch.h"
@@ -43,6 +46,17 @@ TEST_F(Tutorial, NobodyGetsStuckOnTheRange) {
     EXPECT_FALSE(SettingManager::instance().GetBool(ESettingType::SurviveGuideComplete));
     BoardThePlane();
     EXPECT_FALSE(FindScreen(EScreen::FirstGuidePanel));
+}
+
+TEST_F(Tutorial, ItWaitsForAPlayerWhomTheServerDoesNotName) {
+    EnterTheRange();
+    auto& players = Models().FightScenePM()->remotePlayers;
+    const int32_t uid = JovUtility::GetHostPlayerId();
+    const Shared<RemoteFightPlayerPM> host = players.Get(uid);
+    players.Remove(uid);
+    engine::Loop::Frame(1.0 / 30);
+    players.Add(uid, host);
+    Play("touch FirstGuide \n wait 6 \n expect WalkHint");
 }
 
 TEST_F(Tutorial, ARefusedWishIsForgotten) {
