@@ -59,7 +59,8 @@ struct Cards : InArena, testing::WithParamInterface<Card> {
         Subscriptions subscriptions;
         subscriptions.Listen(EventID::Weapon_Shoot, &shots, [&shots] { shots.times.push_back(Time::ExactNow()); });
         Play(fmt::format("press ShootBtn \n wait {} \n release", seconds));
-        const auto intervals = static_cast<double>(std::max<ptrdiff_t>(std::ssize(shots.times) - 1, 1));
+        if (shots.times.size() < 2) return 0;
+        const auto intervals = static_cast<double>(shots.times.size() - 1);
         return static_cast<float>((shots.times.back() - shots.times.front()) / intervals);
     }
     static float RateOfFirstWeapon() { return SecondsBetweenShots(2); }
