@@ -91,19 +91,23 @@ def motorcycle():
         box("white", (0.08, 0.02, 0.38), (0, 0.985, 0.24)), box("black", (0.28, 0.1, 0.85), (0, 0.79, -0.42)),
         nose("red", (0.22, 0.08, 1), (0, 0.71, -0.52), top=(1.3, 2)),
         box("red", (0.16, 0.07, 0.04), (0, 0.76, -1.02), glow=True), box("grey", (0.3, 0.34, 0.48), (0, 0.46, 0.05)),
-        box("dark", (0.36, 0.14, 0.26), (0, 0.62, 0.12)), box("dark", (0.74, 0.04, 0.04), (0, 1.1, 0.46)),
-        box("red", (0.17, 0.04, 0.5), (0, 0.73, 0.74)),
+        box("dark", (0.36, 0.14, 0.26), (0, 0.62, 0.12)),
         taper("red", (0.28, 0.3, 0.16), (0, 1, 0.6), top=(0.7, 0.4), shift=(0, -0.07)),
         tube("#FFF3C4", 0.16, 0.08, (0, 0.95, 0.68), sides=8, glow=True),
         tube("steel", 0.09, 0.85, (0.19, 0.4, -0.5), top=(0.6, 0.6)), box("dark", (0.62, 0.04, 0.08), (0, 0.27, -0.12)),
-        *both(rod("steel", 0.045, (0.1, 0.34, 0.75), (0.1, 1.1, 0.47)),
-              rod("dark", 0.055, (0.11, 0.34, -0.7), (0.11, 0.42, -0.1)),
+        *both(rod("dark", 0.055, (0.11, 0.34, -0.7), (0.11, 0.42, -0.1)),
               rod("gold", 0.05, (0.11, 0.36, -0.62), (0.11, 0.72, -0.42))),
     ]
     ends = [{"use": "Vehicles/Looks/motorcycle_wheel", **point(name, (0, 0.34, z))} for name,
             z in (("WheelF", 0.75), ("WheelR", -0.7))]
+    # These turn with the front wheel, about its upright.
+    upright = (0, 0.34, 0.75)
+    handlebar = [box("dark", (0.74, 0.04, 0.04), (0, 1.1, 0.46)),
+                 *both(rod("steel", 0.045, (0.1, 0.34, 0.75), (0.1, 1.1, 0.47)))]
+    turning = [{**point(name, upright), "components": [scorchable(moved(parts, [-x for x in upright]), seenTo=400)]}
+               for name, parts in (("SteeringHandlebar", handlebar), ("Fender", [box("red", (0.17, 0.04, 0.5), (0, 0.73, 0.74))]))]
     return {"components": [scorchable(solids, shadow=0.8, seenTo=400)],
-            "children": [*ends, point("Seat0", (0, 0.48, -0.2)), point("Seat1", (0, 0.5, -0.66))]}
+            "children": [*ends, *turning, point("Seat0", (0, 0.48, -0.2)), point("Seat1", (0, 0.5, -0.66))]}
 
 
 def plane():

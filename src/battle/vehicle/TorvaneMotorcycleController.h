@@ -4,11 +4,20 @@
 
 #include "battle/vehicle/VehicleController.h"
 
+namespace engine {
+class Wheel;
+}
+
 namespace varno {
 
 class TorvaneMotorcycleController final : public VehicleController {
 public:
+    // Both turn with the front wheel.
+    Ref<GameObject> Fender, SteeringHandlebar;
+    Ref<Wheel> frontWheel;
+
     bool IsCrashed() const override;
+    void FrameTick(float deltaTime) override;
 };
 
 } // namespace varno

@@ -84,6 +84,17 @@ TEST_F(Riding, WhoLeavesTheWheelLetsGoOfTheThrottleAndTheButtons) {
     EXPECT_NEAR(Body().speed(), 0, 0.1f);
 }
 
+TEST_F(Riding, AMotorcyclesForkTurnsWithItsFrontWheel) {
+    Park(17003, 2);
+    Play("touch DriveBtn \n wait until touchable UpBtn \n hold a \n wait 0.5");
+    const GameObject& bike = Body().Object();
+    const float wheel = DeltaAngle(0, bike.Child("WheelF")->LocalEuler().y);
+    ASSERT_LT(wheel, -10);
+    for (const char* part : {"SteeringHandlebar", "Fender"}) {
+        EXPECT_NEAR(DeltaAngle(0, bike.Child(part)->LocalEuler().y), wheel, 3) << part;
+    }
+}
+
 TEST_F(Riding, TheBrakeWorksWhileTheThrottleIsStillHeld) {
     TakeTheWheel();
     Play("hold w \n wait 1.5 \n hold s \n wait 2");
