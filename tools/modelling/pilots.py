@@ -5,8 +5,8 @@ from .solids import *
 POINTS = {
     "Hips": [point("Hip", (0, 0, 0)), point("LeftWaist", (-0.22, -0.02, 0), rotation=(90, 0, 0)),
              point("RightWaist", (0.22, -0.02, 0), rotation=(90, 0, 0))],
-    "Chest": [point("LeftBack", (-0.12, 0.12, -0.19), rotation=(-80, -90, 0)),
-              point("RightBack", (0.12, 0.12, -0.19), rotation=(-80, 90, 0)), point("Backpack", (0, 0.24, -0.13))],
+    "Chest": [point("LeftBack", (-0.12, 0.12, -0.19), rotation=(80, -90, 0)),
+              point("RightBack", (0.12, 0.12, -0.19), rotation=(80, 90, 0)), point("Backpack", (0, 0.24, -0.13))],
     # A hat takes the place of the hair.
     "Head": [point("HeadMid", (0, 0.16, 0)), point("Hair", (0, 0, 0))],
     "HandL": [point("LeftHand", (0, 0, 0))],

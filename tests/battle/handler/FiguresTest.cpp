@@ -54,5 +54,32 @@ TEST_F(Figures, HaveNoWeaponInHandsThatHoldTheLinesOrTheWheel) {
     EXPECT_FALSE(isInHands(Host()));
 }
 
+TEST_F(Figures, CarryALongGunBelowTheirHeads) {
+    Draw(sniper);
+    Draw(rifle);
+    Play("strike 2 \n wait 1.5");
+    const Ref<JovWeaponBaseView>& onTheBack = Weapons().GetWeapon(1)->GetView();
+    for (const auto posture : {"strike c", "strike z"}) {
+        Play(std::string(posture) + "\n wait 1");
+        const Ref<GameObject> head =
+            Host().entityHandler()->GetAttachPointFromInventory(JovEntityHandler::EBodyPart::HeadMid);
+        EXPECT_LT(onTheBack->mMuzzlePoint->Position().y, head->Position().y - 0.2f) << posture;
+    }
+}
+
+TEST_F(Figures, HaveTheNextGrenadeInHandOnceTheArmIsDown) {
+    Play("give the player 3 of 19003 \n wait 0.5 \n strike g \n wait 1.5");
+    const auto isSeen = [] {
+        const Ref<GameObject> hand = Host().entityAttachPoint().GetAttachPoint(E_RIGHTHAND);
+        return std::ranges::any_of(hand->Children(), [](const auto& each) { return each->Active(); });
+    };
+    EXPECT_TRUE(isSeen());
+    Play("hold mouse-left for 0.5 \n wait 0.1");
+    EXPECT_TRUE(Does("UpperBody.Throw"));
+    EXPECT_FALSE(isSeen());
+    Play("wait 0.6");
+    EXPECT_TRUE(isSeen());
+}
+
 } // namespace
 } // namespace varno

@@ -3,6 +3,7 @@
 #include "battle/entity/JovAbstractAttachPoint.h"
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/item/ItemDataManager.h"
+#include "battle/item/ItemSpawnWrapper.h"
 #include "battle/item/JovMaterialChange.h"
 #include "battle/projectile/grenade/JovGrenadeData.h"
 #include "battle/projectile/grenade/JovSmokeGrenade.h"
@@ -48,6 +49,14 @@ void JovBaseGrenade::PickUp(JovAbstractPlayer& player) {
     mObj->SetLocalPosition({0, -0.09f, 0.07f});
     mObj->SetLocalEuler(Vec3(0));
     mObj->SetActive(static_cast<bool>(hand));
+}
+
+void JovBaseGrenade::ShowLater(float seconds) {
+    if (!mObj || !mObj->Active()) return;
+    mObj->SetActive(false);
+    mWrapper->CallLater(seconds, [self = Ref(this)] {
+        if (self && self->handed && self->mObj) self->mObj->SetActive(true);
+    });
 }
 
 void JovBaseGrenade::Hide() {

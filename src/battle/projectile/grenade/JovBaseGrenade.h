@@ -21,6 +21,8 @@ public:
     void Spawn(int32_t uid, ItemData& itemData, Vec3 pos) override;
     void OnUse(int32_t uid, Vec3 pos) override;
     void PickUp(JovAbstractPlayer& player) override;
+    // For so long nobody sees yet that it is in his hand.
+    void ShowLater(float seconds);
     // Out of the hand, but still his.
     void Hide();
     // It is put aside: what lies on the ground is for the server to say.

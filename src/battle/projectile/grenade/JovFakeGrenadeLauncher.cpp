@@ -59,7 +59,9 @@ void JovFakeGrenadeLauncher::PickUp(JovAbstractPlayer& player) {
     SetWeaponState(E_WEAPON_STATE::E_WEAPON_IS_CARRIED_BY_PLAYER);
     meState = E_PICKUP;
     Hold(m_grenadeInstance);
-    if (m_grenadeInstance) m_grenadeInstance->PickUp(player);
+    if (!m_grenadeInstance) return;
+    m_grenadeInstance->PickUp(player);
+    if (GameTime() < swingsUntil) m_grenadeInstance->ShowLater(swingsUntil - GameTime());
 }
 
 void JovFakeGrenadeLauncher::Deploy() {
@@ -103,6 +105,8 @@ void JovFakeGrenadeLauncher::Throw(Vec3 point, Vec3 dir, int32_t actionId, ETick
     }
     ItemDataManager::instance().RecycleRid(m_grenadeInstance);
     Hold(nullptr);
+    constexpr float secondsOfTheSwing = 0.5f;
+    swingsUntil = GameTime() + secondsOfTheSwing;
 
     const Ref<JovEntityHandler>& figure = mOwner->entityHandler();
     if (figure && figure->AnimatorHandler()) figure->AnimatorHandler()->Fire(JovAnimatorHandler::Attack);

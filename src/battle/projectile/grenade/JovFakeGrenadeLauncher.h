@@ -44,6 +44,7 @@ private:
     void Throw(Vec3 point, Vec3 dir, int32_t actionId, ETickableBulletTaskEnum type);
 
     Ref<JovBaseGrenade> m_grenadeInstance;
+    float swingsUntil = 0; // his arm, from the last throw
 };
 
 } // namespace varno
