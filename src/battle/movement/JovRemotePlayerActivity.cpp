@@ -56,8 +56,12 @@ void JovRemotePlayerActivity::Suicide() {
 
 void JovRemotePlayerActivity::FrameTick(float deltaTime) {
     JovBasePlayerActivity::FrameTick(deltaTime);
-    if (m_master.gameState == E_PLAYER_GS_NOT_SPAWNED || IsSteer()) return;
-    if (m_master.syncState() == e_Local_Entity) {
+    if (m_master.gameState == E_PLAYER_GS_NOT_SPAWNED) return;
+    const bool isSupervised = m_master.syncState() == e_Local_Entity;
+    // Only who has a command is in the upload, in a seat too.
+    if (isSupervised && m_master.playerState() != E_PLAYER_ST_DEAD) JovCommoncmdExtend::SendMove(m_master, Vec2(0));
+    if (IsSteer()) return;
+    if (isSupervised) {
         FrameTick_Supervised(deltaTime);
     } else {
         FrameTick_TrustedByClient(deltaTime);
@@ -77,8 +81,6 @@ void JovRemotePlayerActivity::FrameTick_Supervised(float deltaTime) {
     ApplySpeedRate();
     const EPlayerState state = m_master.playerState();
     if (state != E_PLAYER_ST_DEAD) {
-        // Only who has a command is in the upload.
-        JovCommoncmdExtend::SendMove(m_master, Vec2(0));
         const auto* body = dynamic_cast<ActorEntityWrapper*>(SupervisedBody());
         if (body && body->ActorCtr()) FallOrSwim(*body->ActorCtr(), deltaTime);
     }
