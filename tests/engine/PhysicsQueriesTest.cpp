@@ -156,7 +156,7 @@ TEST(PhysicsQueries, AllHitsComeNearestFirst) {
     MakeMesh("mesh", {0, 0, 15});
     EXPECT_THAT(Names(Physics::CastRayAll({}, Forward)), ElementsAre("10", "mesh", "20", "30"));
     EXPECT_THAT(Names(Physics::CastSphereAll({}, 0.2f, Forward, 25)), ElementsAre("10", "mesh", "20"));
-    EXPECT_THAT(Names(Physics::CastCapsuleAll({0, 0, 50}, {0, 1, 50}, 0.2f, -Forward, 32)), ElementsAre("30", "20"));
+    EXPECT_THAT(Names(Physics::CastSphereAll({0, 0, 50}, 0.2f, -Forward, 32)), ElementsAre("30", "20"));
 }
 
 TEST(PhysicsQueries, LengthMayBeEndless) {

@@ -114,13 +114,8 @@ TEST_F(RectangleTest, IsSetInFromAnEdge) {
     EXPECT_EQ(InParent(child), (Area{270, 20, 100, 50}));
 }
 
-TEST_F(RectangleTest, IsSetByItsCornersAndLaidAlongADirection) {
+TEST_F(RectangleTest, IsLaidAlongADirection) {
     Rectangle& child = Add("child", {10, 10}, &panel.Object());
-    child.SetPivot({0, 1});
-    child.SetAnchors({0, 0}, {1, 1});
-    child.SetOffsets({10, 20}, {-30, 1});
-    EXPECT_EQ(InParent(child), (Area{10, 20, 360, 281}));
-
     for (const Vec2& direction : {Vec2(3, 4), Vec2(-5, 0)}) {
         child.TurnAlong(direction);
         EXPECT_LT(glm::length(child.Object().Right() - Vec3(direction / 5.0f, 0)), 1e-5f);

@@ -69,11 +69,9 @@ TEST(Transform, TurnsAndMoves) {
     EXPECT_TRUE(Near(object.Forward(), -Up));
     object.Turn({0, 90, 0}, false);
     EXPECT_TRUE(Near(object.Up(), -Forward));
-    object.TurnAround({3, 0, 0}, Up, 90);
-    EXPECT_TRUE(Near(object.Position(), {5, 0, 0}));
-    object.LookAt({5, 0, -3});
+    object.LookAt({3, 0, -3});
     EXPECT_TRUE(Near(object.Euler(), {0, 180, 0}));
-    object.LookAt({5, 0, 0});
+    object.LookAt(object.Position());
     EXPECT_TRUE(Near(object.Euler(), {0, 0, 0})) << "at itself";
 }
 

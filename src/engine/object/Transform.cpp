@@ -91,12 +91,6 @@ void Transform::Turn(Vec3 degrees, bool ownAxes) {
     SetRotation(ownAxes ? Rotation() * turn : turn * Rotation());
 }
 
-void Transform::TurnAround(Vec3 point, Vec3 axis, float degrees) {
-    Quat turn = FromAxisAngle(axis, degrees);
-    SetPosition(point + turn * (Position() - point));
-    SetRotation(turn * Rotation());
-}
-
 Vec3 Transform::PointToWorld(Vec3 local) const { return Vec3(ToWorld() * Vec4(local, 1)); }
 
 Vec3 Transform::PointToLocal(Vec3 world) const {

@@ -46,7 +46,6 @@ public:
     // Along the object's own axes, or the world's.
     void Move(Vec3 way, bool ownAxes = true);
     void Turn(Vec3 degrees, bool ownAxes = true);
-    void TurnAround(Vec3 point, Vec3 axis, float degrees);
 
     // Points are moved, turned and scaled, directions only turned.
     Vec3 PointToWorld(Vec3 local) const;

@@ -65,12 +65,6 @@ std::optional<Hit> Physics::CastCapsule(Vec3 bottom, Vec3 top, float radius, Vec
         .First();
 }
 
-std::vector<Hit> Physics::CastCapsuleAll(Vec3 bottom, Vec3 top, float radius, Vec3 direction, float length,
-                                         uint32_t layers, bool triggers) {
-    Capsule capsule(bottom, top, radius);
-    return Cast(World(), capsule.middle, direction, length, {layers, triggers}, &capsule.shape, capsule.rotation).All();
-}
-
 std::vector<Ref<Collider>> Physics::FindInSphere(Vec3 center, float radius, uint32_t layers, bool triggers) {
     std::vector<Ref<Collider>> inside;
     FindInSphere(inside, center, radius, layers, triggers);

@@ -42,8 +42,6 @@ public:
     // From the middle of one half sphere to that of the other.
     static std::optional<Hit> CastCapsule(Vec3 bottom, Vec3 top, float radius, Vec3 direction, float length = Endless,
                                           uint32_t layers = Layers::All, bool triggers = true);
-    static std::vector<Hit> CastCapsuleAll(Vec3 bottom, Vec3 top, float radius, Vec3 direction, float length = Endless,
-                                           uint32_t layers = Layers::All, bool triggers = true);
 
     // All that reach into a sphere, in the order in which they came into being.
     static std::vector<Ref<Collider>> FindInSphere(Vec3 center, float radius, uint32_t layers = Layers::All,

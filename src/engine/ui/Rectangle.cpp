@@ -75,11 +75,6 @@ void Rectangle::SetSizeDelta(Vec2 to) {
 
 void Rectangle::SetSize(Vec2 to) { SetSizeDelta(to - BetweenAnchors()); }
 
-void Rectangle::SetOffsets(Vec2 lower, Vec2 upper) {
-    sizeDelta = Sound(upper - lower);
-    Fit(Sound(lower + sizeDelta * pivot));
-}
-
 void Rectangle::TurnAlong(Vec2 direction) {
     Object().SetLocalEuler({0, 0, std::atan2(direction.y, direction.x) / DegreesToRadians});
 }

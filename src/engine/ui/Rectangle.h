@@ -65,8 +65,6 @@ public:
 
     // Anchors it to one edge of the parent, at this distance inside it and with this size across.
     void SetInset(Edge edge, float distance, float across);
-    // Puts its lower left and upper right corners so far from their anchors.
-    void SetOffsets(Vec2 lower, Vec2 upper);
     // Lays its x axis along a direction in its parent's plane.
     void TurnAlong(Vec2 direction);
 
