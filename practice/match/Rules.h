@@ -20,6 +20,7 @@ struct Terms {
     // The bots only stroll, and zone, bombs and air drops wait for a word, so that nobody is hurt by luck.
     bool peace = true;
     // The same number gives the same flight, loot and bots, whatever the client draws. With 0 each match is another.
+    // How the bots of an arena fight goes by the number of the match instead.
     int32_t seed = 264'374'321;
     // The FightMode of the next titan match. A client asks only for the first of the three, and gets them in turn.
     int32_t titanMode = 7;
