@@ -3,6 +3,7 @@
 #include "engine/loop/Loop.h"
 #include "engine/object/Objects.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/picture/Bloom.h"
 #include "engine/picture/Display.h"
 #include "engine/picture/Thinned.h"
 #include "engine/platform/Content.h"
@@ -227,6 +228,31 @@ children:
     EXPECT_NEAR(greenPixels(), 2500, 100);
     EXPECT_EQ(std::set({At(50, 50), At(51, 50), At(52, 50), At(53, 50)}), std::set<std::string>({"00FF00", "FF0000"}));
     Thinned::things.clear();
+}
+
+TEST_F(PictureTest, BloomSpreadsTheLightOfWhatGlowsAndNothingElse) {
+    Content::SetText("templates/Lamps.yaml", R"(
+children:
+  - { name: Eye, components: [Camera: { background: "#000000" }, Bloom: {}] }
+  - components:
+      - Model:
+          solids:
+            - { box: [1, 1, 1], at: [-3, 0, 10], color: "#00FF00", glow: true }
+            - { box: [9, 1, 1], at: [-3, 0, 12], color: "#000000" }
+  - components: [Model: { material: { _Glow: 1 }, solids: [{ box: [1, 1, 1], at: [3, 0, 10], color: "#FF0000" }] }])");
+    const Ref<Bloom> bloom = Templates::Clone("Lamps")->Child("Eye")->Get<Bloom>();
+    TheScreen().size = {640, 360};
+    for (const Picture::Use use : {Picture::Use::Passing, Picture::Use::Kept}) {
+        bloom->SetEnabled(true);
+        Draw(use);
+        EXPECT_NE(At(252, 180), "000000") << "beside the lamp";
+        EXPECT_EQ(At(222, 180), "00FF00");
+        EXPECT_EQ(At(418, 180), "FF0000");
+        EXPECT_EQ(At(388, 180), "000000") << "beside what only needs no light";
+        bloom->SetEnabled(false);
+        Draw(use);
+        EXPECT_EQ(At(252, 180), "000000");
+    }
 }
 
 TEST_F(PictureTest, HandsOverOnlyWhatHasChanged) {

@@ -24,7 +24,6 @@ def walls():
     gate = [box(WALL, (10, 15, 0.6), (13.4, 7.5, 13.5)), box("night", (1, 13, 1.2), (8.4, 6.5, 13.2)),
             box(BEAM, (9, 2.2, 0.2), (13.4, 1.1, 13.1)),
             *[box("gold", (1.02, 0.6, 1.22), (8.4, 0.6 + 1.3 * i, 13.2)) for i in range(10)],
-            *[box("#BFDDF2", (1.7, 1.5, 0.1), (x, 9.2, 13.15), glow=True) for x in (10.8, 12.9, 15)],
             box("orange", (9, 0.35, 0.1), (13.4, 2.5, 13.15))]
     walkway = [box("night", (8.4, 0.25, 2), (13.3, 5, 12.1)), box("gold", (8.4, 0.08, 0.08), (13.3, 6.1, 11.15)),
                box("night", (2, 0.25, 26), (16.6, 5, 0)),
@@ -38,20 +37,21 @@ def walls():
 
 
 def outside():
-    """Painted, so that it looks the same under any sky."""
+    """Painted, so that it looks the same under any sky. It needs no light and gives none."""
     low, high = (0xFF, 0xEC, 0xCC), (0x74, 0xB2, 0xEE)
     sky = [box("#" + "".join(f"{round(a + (b - a) * (i / 23) ** 0.7):02X}" for a, b in zip(low, high)), (120, 2, 0.1),
-               (0, 2 * i + 1, 80), glow=True) for i in range(24)]
-    hills = [taper(color, (width, height, 1), (x, height / 2, z), top=(0.08, 1), glow=True) for color, z, row in (
+               (0, 2 * i + 1, 80)) for i in range(24)]
+    hills = [taper(color, (width, height, 1), (x, height / 2, z), top=(0.08, 1)) for color, z, row in (
         ("#B3C4DC", 76, ((-26, 44, 15), (2, 36, 9), (27, 46, 18))),
         ("#93B2B4", 70, ((-14, 40, 7), (16, 44, 6), (-36, 30, 9)))) for x, width, height in row]
-    clouds = [ball("white", (width * size, 2.4 * size, 1), (x + shift, y + lift, 78), sides=8, glow=True)
+    clouds = [ball("white", (width * size, 2.4 * size, 1), (x + shift, y + lift, 78), sides=8)
               for x, y, width in ((-19, 24, 11), (21, 28, 9)) for shift, lift,
               size in ((0, 0, 1), (-1.2, 1, 0.6), (4, -0.4, 0.7))]
     trees = [cylinder("#5E8F68", (2.6, 4.5 + x % 3, 2.6), (x, 2.2, 56 + x % 5), sides=6, top=(0, 0))
              for x in (-23, -20, -18, -14, 15, 19, 22, 24)]
-    return [*sky, *hills, *clouds, *trees, box("#9DB877", (120, 0.1, 66), (0, -0.1, 47), glow=True),
-            box("#C2C2BE", (15, 0.1, 30), (0, -0.05, 29), glow=True)]
+    windows = both(*[box("#BFDDF2", (1.7, 1.5, 0.1), (x, 9.2, 13.15)) for x in (10.8, 12.9, 15)])
+    return [*windows, *sky, *hills, *clouds, *trees, box("#9DB877", (120, 0.1, 66), (0, -0.1, 47)),
+            box("#C2C2BE", (15, 0.1, 30), (0, -0.05, 29))]
 
 
 def crate(color, size, x, z, y=0, yaw=0):
@@ -86,7 +86,8 @@ def stores():
 
 TEMPLATES = {"Hangar/Hangar": {"children": [
     {"name": "Light", "rotation": (38, 28, 0), "components": [{"Light": {"color": "#FFF0D8", "ambient": "#9AA8C8"}}]},
-    *[{"name": part.__name__.capitalize(), "components": [model(part())]} for part in (floor, walls, outside, stores)],
+    *[{"name": part.__name__.capitalize(), "components": [model(part())]} for part in (floor, walls, stores)],
+    {"name": "Outside", "components": [model(outside(), material={"_Glow": 1})]},
     {"use": "Vehicles/Looks/scout_car", "name": "Car", "position": (-9.6, 0, 5), "rotation": (0, 112, 0)},
     {"use": "Vehicles/Looks/motorcycle", "name": "Motorcycle", "position": (-5.6, 0, 1.2), "rotation": (0, 104, 6)},
 ]}}

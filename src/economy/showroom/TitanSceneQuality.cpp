@@ -13,6 +13,8 @@ void TitanSceneQuality::OnCreated() {
     const EQuality quality = GameSettings::instance().Quality();
     if (!mCamera || quality == EQuality::NONE) return;
     mCamera->farthest = quality == EQuality::High ? 300 : 200;
+    mAMBloom = mCamera->Object().Get<engine::Bloom>();
+    if (mAMBloom) mAMBloom->SetEnabled(quality == EQuality::High);
     if (mLight) mLight->SetEnabled(quality != EQuality::Low);
 }
 

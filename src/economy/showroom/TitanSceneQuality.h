@@ -4,6 +4,7 @@
 
 #include "core/Engine.h"
 #include "engine/land/Light.h"
+#include "engine/picture/Bloom.h"
 #include "engine/picture/Camera.h"
 
 namespace varno {
@@ -12,6 +13,7 @@ class TitanSceneQuality final : public Component {
 public:
     Ref<Light> mLight;
     Ref<Camera> mCamera;
+    Ref<engine::Bloom> mAMBloom;
 
     void OnCreated() override;
 };

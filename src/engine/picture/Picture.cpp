@@ -1,6 +1,7 @@
 #include "engine/picture/Picture.h"
 
 #include "engine/base/Log.h"
+#include "engine/picture/Bloom.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Canvas.h"
 
@@ -51,7 +52,17 @@ Picture::Target Picture::MakeTarget(Screen::Size size, int32_t samples) {
         glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, size.width, size.height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
     };
-    add(target.color, GL_COLOR_ATTACHMENT0, GL_RGBA8);
+    if (samples > 0) {
+        add(target.color, GL_COLOR_ATTACHMENT0, GL_RGBA8);
+    } else {
+        glGenTextures(1, &target.texture);
+        glBindTexture(GL_TEXTURE_2D, target.texture);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, size.width, size.height);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target.texture, 0);
+    }
     add(target.depth, GL_DEPTH_STENCIL_ATTACHMENT, GL_DEPTH24_STENCIL8);
     return target;
 }
@@ -60,6 +71,7 @@ void Picture::Delete(Target& target) {
     glDeleteFramebuffers(1, &target.id);
     glDeleteRenderbuffers(1, &target.color);
     glDeleteRenderbuffers(1, &target.depth);
+    glDeleteTextures(1, &target.texture);
 }
 
 void Picture::Prepare(Screen::Size newSize, int32_t newSamples) {
@@ -88,6 +100,10 @@ void Picture::Draw(Use use) {
     DrawCanvases(nullptr, glm::orthoLH_NO(0.0f, float(size.width), 0.0f, float(size.height), -1e4f, 1e4f),
                  Vec2(size.width, size.height));
 
+    Finish();
+}
+
+void Picture::Finish() {
     if (samples == 0) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn.id);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, finished.id);
@@ -113,8 +129,21 @@ void Picture::DrawCamera(const Camera& camera, Use use) {
     glClear(depthAndStencil | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
     if (camera.showsColliders && !colliderPainter) colliderPainter.emplace();
     camera.showsColliders ? colliderPainter->Draw(camera, memory) : scenePainter.Draw(camera, memory, use == Use::Kept);
+    if (const float bloom = Bloom::Of(camera); bloom > 0 && !camera.showsColliders) DrawBloom(camera, bloom);
     DrawCanvases(&camera, camera.Projection() * camera.View(), Vec2(right - left, top - bottom));
     glDisable(GL_SCISSOR_TEST);
+}
+
+void Picture::DrawBloom(const Camera& camera, float strength) {
+    if (!bloomPainter) bloomPainter.emplace();
+    // What is drawn can be read only once it is finished.
+    Finish();
+    const Area pixels = camera.Pixels();
+    const auto width = float(size.width), height = float(size.height);
+    const Area part{pixels.x / width, pixels.y / height, pixels.width / width, pixels.height / height};
+    glDisable(GL_SCISSOR_TEST);
+    bloomPainter->Draw(finished.texture, part, samples > 0 ? drawn.id : finished.id, strength);
+    glEnable(GL_SCISSOR_TEST);
 }
 
 void Picture::DrawCanvases(const Camera* camera, const glm::mat4& worldToClip, Vec2 viewport) {

@@ -3,6 +3,7 @@
 // The picture of a frame: the scene through every enabled camera, each with its canvases, and in front of all that the
 // canvases that lie on the screen itself. It is as large as TheScreen() says, whatever it is shown in.
 
+#include "engine/picture/BloomPainter.h"
 #include "engine/picture/CanvasPainter.h"
 #include "engine/picture/ColliderPainter.h"
 #include "engine/picture/ScenePainter.h"
@@ -33,11 +34,12 @@ public:
     int32_t Uploads() const { return memory.Uploads(); }
 
 private:
-    // Somewhere to draw to, with smooth edges or to be read from.
+    // Somewhere to draw to: with smooth edges, or else with colours that can be read, as a texture too.
     struct Target {
         uint32_t id = 0;
         uint32_t color = 0;
         uint32_t depth = 0;
+        uint32_t texture = 0;
     };
     static Target MakeTarget(Screen::Size size, int32_t samples);
     static void Delete(Target& target);
@@ -45,11 +47,14 @@ private:
 
     void Rehearse();
     void DrawCamera(const Camera& camera, Use use);
+    void DrawBloom(const Camera& camera, float strength);
+    void Finish();
     void DrawCanvases(const Camera* camera, const glm::mat4& worldToClip, Vec2 viewport);
 
     GraphicsMemory memory;
     ScenePainter scenePainter;
     std::optional<ColliderPainter> colliderPainter;
+    std::optional<BloomPainter> bloomPainter;
     CanvasPainter canvasPainter;
     Screen::Size size{};
     int32_t samples = 0;

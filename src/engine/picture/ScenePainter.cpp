@@ -2,6 +2,7 @@
 
 #include "engine/land/Light.h"
 #include "engine/land/Sky.h"
+#include "engine/picture/Bloom.h"
 #include "engine/picture/Camera.h"
 
 #include <GLES3/gl3.h>
@@ -32,6 +33,7 @@ uniform vec3 sun;
 uniform vec3 ambient;
 uniform vec4 tint;
 uniform vec4 rim; // colour and glow
+uniform float bloom; // 1 where what glows is to be found by its alpha
 
 void main() {
     int marks = int(uv1.y);
@@ -44,10 +46,12 @@ void main() {
     // The sky shines from above and the ground a little from below. No two walls in the shade are quite alike.
     vec3 light = mix(ambient * (1.05 + 0.1 * normal.y + 0.13 * sunny), sun * 1.17, max(sunny, 0.0));
     if ((marks & 128) != 0) light = mix(ambient, sun, 0.55) * (0.7 + 0.13 * sunny + 0.08 * abs(normal.x));
-    light = mix(light, vec3(1), (marks & 32) != 0 ? 1.0 : rim.a);
+    bool glows = (marks & 32) != 0;
+    light = mix(light, vec3(1), glows ? 1.0 : rim.a);
     vec3 lit = color.rgb * ((marks & 64) != 0 ? tint.rgb : vec3(1)) * light;
     lit += rim.rgb * (2.2 - 1.7 * abs(dot(normal, seen)) / away);
-    painted = vec4(mix(haze.rgb, min(lit, 1.0), Clearness(away)), color.a * tint.a);
+    float alpha = color.a * tint.a;
+    painted = vec4(mix(haze.rgb, min(lit, 1.0), Clearness(away)), glows && alpha == 1.0 ? 1.0 - 0.04 * bloom : alpha);
 })";
 
 constexpr const char* quadVertices = R"(
@@ -109,7 +113,7 @@ ScenePainter::Program::Program(const std::string& vertices, const char* pixels)
     : shader(vertices.c_str(), pixels), toClip(shader.Uniform("toClip")), toSun(shader.Uniform("toSun")),
       sun(shader.Uniform("sun")), ambient(shader.Uniform("ambient")), haze(shader.Uniform("haze")),
       hazeEnd(shader.Uniform("hazeEnd")), places(shader.Uniform("places")), tint(shader.Uniform("tint")),
-      rim(shader.Uniform("rim")), share(shader.Uniform("share")) {}
+      rim(shader.Uniform("rim")), share(shader.Uniform("share")), bloom(shader.Uniform("bloom")) {}
 
 ScenePainter::ScenePainter()
     : rigid(WorldProgram(facetVertices), plainPixels), boned(WorldProgram(facetVertices, 32), plainPixels),
@@ -180,6 +184,7 @@ void ScenePainter::SetLightAndHaze(const Camera& camera) {
         glUniform3fv(program->ambient, 1, glm::value_ptr(light.ambient));
         glUniform4fv(program->haze, 1, glm::value_ptr(haze));
         glUniform1f(program->hazeEnd, hazy ? 1 / camera.farthest : 0);
+        glUniform1f(program->bloom, Bloom::Of(camera) > 0);
     }
 }
 

@@ -21,7 +21,7 @@ private:
     struct Program {
         Program(const std::string& vertices, const char* pixels);
         Shader shader;
-        int32_t toClip, toSun, sun, ambient, haze, hazeEnd, places, tint, rim, share;
+        int32_t toClip, toSun, sun, ambient, haze, hazeEnd, places, tint, rim, share, bloom;
     };
     void DrawPieces(GraphicsMemory& memory);
     void SetLightAndHaze(const Camera& camera);
