@@ -1,18 +1,22 @@
 // What a page of the hangar promises is what a titan match gives.
 //
-// A row names the pages with its figure, which is the number beside a label, and how the match shows it. If there are
-// several, as a pilot's own health and that of his jacket, they add up. A further row needs no more than that; what the
-// sample player doesn't own, `own` gives him first.
+// A row names the pages with its figure, which is the number beside a label, or before some words of a sentence, and
+// how the match shows it. If there are several, as a pilot's own health and that of his jacket, they add up. A further
+// row needs no more than that; what the sample player doesn't own, `own` gives him first.
 #include "battle/entity/JovAbstractEntityDataSheet.h"
 #include "core/events/EventID.h"
 #include "core/events/EventManager.h"
 #include "core/events/Subscriptions.h"
+#include "engine/object/Objects.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/play/Sight.h"
 #include "engine/ui/Text.h"
 
 #include "support/InArena.h"
 
 #include <fmt/core.h>
+
+#include <set>
 
 namespace varno {
 namespace {
@@ -21,6 +25,7 @@ struct Figure {
     // From the lobby to its page.
     std::string way;
     std::string label;
+    std::string wayBack = "strike escape \n strike escape \n wait 0.5";
 };
 
 struct Card {
@@ -39,8 +44,12 @@ struct Cards : InArena, testing::WithParamInterface<Card> {
         bool isNext = false;
         for (const Sight& sight : Sight::All()) {
             const Ref<Text> text = sight.object->Get<Text>();
-            if (text && isNext) return std::stof(text->String());
-            isNext = text ? text->String() == label : isNext;
+            if (!text) continue;
+            const std::string& words = text->String();
+            if (isNext) return std::stof(words);
+            isNext = words == label;
+            const size_t end = label.starts_with(' ') ? words.find(label) : std::string::npos;
+            if (end != std::string::npos) return std::stof(words.substr(words.rfind(' ', end - 1)));
         }
         ADD_FAILURE() << label << " is not on the page";
         return 0;
@@ -72,6 +81,27 @@ struct Cards : InArena, testing::WithParamInterface<Card> {
         CallTheTitan();
         return SecondsBetweenShots(8);
     }
+
+    static float PercentFasterBySkill() {
+        CallTheTitan();
+        Play("touch SkillBtn \n wait 0.5");
+        return (EntityOf(HisTitan().Uid()).entityData().SpeedRate - 1) * 100;
+    }
+    static float MissilesOfSkill() {
+        CallTheTitan();
+        Play("touch SkillBtn");
+        std::set<const BoxCollider*> before, now;
+        size_t missiles = 0;
+        for (double seconds = 0; seconds < 3; seconds += 0.03) {
+            Play("wait 0.03");
+            for (const Ref<BoxCollider>& box : Objects::FindAll<BoxCollider>()) {
+                if (box->Object().Name().starts_with("missile")) now.insert(box.Get());
+            }
+            missiles += std::ranges::count_if(now, [&](const BoxCollider* each) { return !before.contains(each); });
+            before = std::exchange(now, {});
+        }
+        return static_cast<float>(missiles);
+    }
 };
 
 const Figure health{"touch TitanPreparedRoot", "Hit points"};
@@ -80,7 +110,21 @@ Figure OfPilotsWeapon(const std::string& slot) {
 }
 Figure OfArmour(const std::string& label) { return {"touch TitanPreparedRoot \n touch Defend", label}; }
 
+Figure OfSkill(int32_t level) {
+    return {"touch AgentPreparedRoot \n wait 0.5 \n press Skills/Skill", fmt::format(" at level {}", level),
+            "release \n strike escape \n wait 0.5"};
+}
+
 template<int32_t level> void BeOfLevel() { InLobby::Account().player->level = level; }
+
+template<int32_t rid, int32_t level> void TakeTitan() {
+    PilotPM& pilot = *InLobby::Account().pilot;
+    for (const auto& [uid, titan] : pilot.titans) {
+        if (titan->rid != rid) continue;
+        titan->level = level;
+        pilot.activeTitan = uid;
+    }
+}
 
 void FitFastHands() {
     constexpr int32_t fastHands = 73002;
@@ -103,7 +147,9 @@ INSTANTIATE_TEST_SUITE_P(
              {{"touch AgentPreparedRoot \n touch mainWeapone", "Time between shots (s)"}},
              Cards::RateOfTitan,
              FitFastHands,
-             0.01f}),
+             0.01f},
+        Card{"MissilesOfATitansSkill", {OfSkill(4)}, Cards::MissilesOfSkill, TakeTitan<71001, 4>},
+        Card{"SpeedOfATitansSkill", {OfSkill(3)}, Cards::PercentFasterBySkill, TakeTitan<71002, 3>}),
     testing::PrintToStringParamName());
 
 TEST_P(Cards, KeepTheirWord) {
@@ -116,7 +162,7 @@ TEST_P(Cards, KeepTheirWord) {
     for (const Figure& figure : card.figures) {
         Play(figure.way + "\n wait 0.3");
         promised += NumberBeside(figure.label);
-        Play("strike escape \n strike escape \n wait 0.5");
+        Play(figure.wayBack);
     }
     Enter();
     EXPECT_NEAR(card.inTheMatch(), promised, card.tolerance * promised + 1e-3f);
