@@ -138,7 +138,8 @@ void MechEntityWrapper::Fall(float deltaTime) {
 }
 
 void MechEntityWrapper::ShowWake() const {
-    const bool falls = fallLeft > 0 || master()->vehicleState() == E_VEHICLE_ST_AIRDROP;
+    const bool drops = master()->vehicleState() == E_VEHICLE_ST_AIRDROP && !ActorCtr()->IsGrounded();
+    const bool falls = fallLeft > 0 || drops;
     falls ? wake->Play() : wake->Stop();
 }
 
@@ -154,6 +155,8 @@ void MechEntityWrapper::EndSummon() {
 void MechEntityWrapper::OnFrame() {
     if (!master()) return;
     if (fallLeft > 0) Fall(Time::Delta());
+    // One that is dropped falls by itself: the server need not tell each step.
+    if (!isLocal()) ActorCtr()->useTransformPosition = master()->vehicleState() != E_VEHICLE_ST_AIRDROP;
     ShowWake();
     _motionController->runSpeed = maxSpeed();
     _motionController->walkSpeed = maxSpeed() / 2;

@@ -48,6 +48,27 @@ TEST_F(TitanBoarding, TheScreenComesBackHoweverItEnds) {
     Play("let the player score 999 \n wait until WinLogoPanel \n wait until touchable BattleRewardPop/Close");
 }
 
+TEST_F(TitanBoarding, OneFromTheSkyFallsByItselfThoughTheServerTellsNoStepOfIt) {
+    LandWith(gun, launcher);
+    Referee().listing.Add(&Titans(), [](z_SyncSnapShot& snapshot) {
+        std::erase_if(snapshot.Snapshots, [](const z_ServerSnapShot& told) { return told.Uid == Titan().Uid(); });
+    });
+    Play("let a titan fall 5 ahead over 12 \n wait 1");
+    const Ref<GameObject> body = Weapons().master().cachedTrans();
+    const float ground = Referee().ground.HeightAt(body->Position().x, body->Position().z), start = ground + 200;
+    EXPECT_LT(body->Position().y, start - 3);
+    Play("wait 2");
+    EXPECT_NEAR(body->Position().y, start - 44, 8);
+    Play("wait 5");
+    EXPECT_NEAR(body->Position().y, ground, 0.2f);
+
+    // The server says when it has landed, and it stays where it is then.
+    Play("wait 5");
+    EXPECT_LT(glm::distance(body->Position(), Titan().Position()), 0.1f);
+    Play("hold w \n wait until touchable DriveBtn \n let go w \n touch DriveBtn \n wait until touchable LeaveBtn");
+    Play("wait 1 \n mark the place \n hold w for 2 \n expect the player is farther than 5");
+}
+
 TEST_F(TitanBoarding, ABangLeavesThePilotWhereItStoodAndEffectsOnHisBackGoAgain) {
     LandWith(gun, launcher);
     GetIn();
