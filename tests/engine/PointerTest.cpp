@@ -313,7 +313,7 @@ TEST_F(DoubleTouch, CountsForWhoAsksForNoPause) {
     Button& next = AddImage("next", {0, 0, 100, 100}).Add<Button>();
     next.clicked.Add(&next, [&] { ++pages; });
     next.pause = 0;
-    Tap(place, 0.1);
+    for (int32_t i = 0; i < 6; ++i) Tap(place, 0.3);
     EXPECT_EQ(pages, 0) << "what he clicked before asks for one";
     Loop::Frame(1);
     for (int32_t i = 0; i < 5; ++i) Tap(place, 0.1);

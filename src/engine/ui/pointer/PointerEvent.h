@@ -10,7 +10,7 @@
 // Thumbs touch twice without wanting to, and by then something else may lie there, or the same button means something
 // else. So where somebody has just tapped, a thing is clicked only once it has lain there, unclicked, for its own pause
 // (see Control.h) or that of what he clicked there before, whichever is longer. What is new waits for 3 s as long as he
-// taps on, for he does not read it, unless its pause is short. What is held obeys at once.
+// taps on, for he does not read it, unless both pauses are short. What is held obeys at once.
 
 #include "engine/math/Math.h"
 #include "engine/picture/Camera.h"

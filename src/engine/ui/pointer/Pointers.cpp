@@ -184,9 +184,9 @@ bool IsTooSoon(const Tap& last, const Ref<GameObject>& thing) {
     if (hasMissed && thing != last.thing) return false;
     // Who taps on and on does not read what has come.
     constexpr float timeToRead = 3;
-    float pause = PauseOf(*thing);
+    float pause = std::max(PauseOf(*thing), last.pause);
     if (thing != last.clicked && pause >= Control::usualPause) pause = timeToRead;
-    return Time::RealNow() - last.since < std::max(pause, last.pause);
+    return Time::RealNow() - last.since < pause;
 }
 
 void Press(Finger& finger) {
