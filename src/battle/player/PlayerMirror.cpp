@@ -18,6 +18,7 @@
 #include "core/objects/LayerMaskCache.h"
 #include "data/StaticDataManager.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
 #include "game/utility/FightMode.h"
 #include "game/utility/Fighters.h"
 #include "game/world/PlayerReactions.h"
@@ -187,18 +188,22 @@ void OnRemoteVehicleSpeedRateChange(JovVehicle& vehicle, const FightVehiclePM& m
     vehicle.entityData().SpeedRate = model.moveVelocityModify;
 }
 
-// A car stands on the ground, wherever it came to rest. To move it wakes it, so its own device uploads where that is.
+// One on its roof or its side lies higher than on its wheels, and would fall through the ground from there.
 void StandOnTheGround(JovVehicle& car) {
     const Vec3 place = car.cachedTrans()->Position();
+    if (car.cachedTrans()->DirectionToWorld(Up).y < 0.5f) return;
     const std::optional<Hit> ground = Physics::CastRay(place + Up, -Up, Physics::Endless,
                                                        LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct));
     if (ground) car.activity().SetEntityPosition(ground->point);
 }
 
-// A titan that was driven on meanwhile, on this device, is nearer to the truth than the server.
+// One that was driven on meanwhile, on this device, is nearer to the truth than the server. A car may have come to rest
+// since, and uploads where that is once it is awake.
 void ShowPlace(JovVehicle& vehicle, const FightVehiclePM&) {
-    if (vehicle.entityType() != E_ENT_TYPE_TITAN) return StandOnTheGround(vehicle);
-    if (vehicle.syncState() != e_Local_Entity) vehicle.activity().RefreshPos();
+    const bool isTitan = vehicle.entityType() == E_ENT_TYPE_TITAN;
+    if (vehicle.syncState() != e_Local_Entity)
+        return isTitan ? vehicle.activity().RefreshPos() : StandOnTheGround(vehicle);
+    if (!isTitan) vehicle.cachedTrans()->Get<engine::RigidBody>()->Wake();
 }
 
 void ShowBuffs(JovVehicle& vehicle, const FightVehiclePM& model) {

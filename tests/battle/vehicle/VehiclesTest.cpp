@@ -95,6 +95,21 @@ TEST_F(Riding, AMotorcyclesForkTurnsWithItsFrontWheel) {
     }
 }
 
+TEST_F(Riding, ACarThatLiesOnItsRoofStaysThereWithALostLink) {
+    TakeTheWheel();
+    Body().Object().SetPosition(Body().Object().Position() + Up * 2.0f);
+    Body().Object().SetRotation(FromEuler(Vec3(0, 0, 180)));
+    Play("wait 2");
+    const float height = Body().Object().Position().y;
+    // Also if it becomes this device's only with the new link.
+    for (const SyncEntityState before : {e_Local_Entity, e_Remote_Entity}) {
+        Entity().SetSyncState(before);
+        Play("cut the link of the match \n wait 2");
+        EXPECT_NEAR(Body().Object().Position().y, height, 0.1f) << before;
+        EXPECT_EQ(Entity().syncState(), e_Local_Entity);
+    }
+}
+
 TEST_F(Riding, TheBrakeWorksWhileTheThrottleIsStillHeld) {
     TakeTheWheel();
     Play("hold w \n wait 1.5 \n hold s \n wait 2");
