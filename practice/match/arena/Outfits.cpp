@@ -73,10 +73,14 @@ void OutfitPerson(Match& match, Person& person) {
 }
 
 void OutfitBot(Match& match, Fighter& bot) {
+    // A decent player is worth more than a bot. If both sides had the same ones, his would win nearly always.
+    const int32_t leastLevel = match.IsEnemyOfAll(bot) ? 2 : 1;
     std::vector<Row<fbs::AiPlayer>> minds;
-    for (const auto& [rid, row] : StaticDataManager::instance().aiPlayerMap) minds.push_back(row);
+    for (const auto& [rid, row] : StaticDataManager::instance().aiPlayerMap) {
+        if (row->MatchLevel() >= leastLevel) minds.push_back(row);
+    }
     if (minds.empty()) return;
-    // In turn, so that both sides have the same; and the best of them is not the same in each match.
+    // In turn, and the best of them is not the same in each match.
     const Row mind = minds[static_cast<size_t>(bot.objID + match.Uid()) % minds.size()];
     bot.record->aiRId = mind->Rid();
     Arm(match, bot, firearmSlots[0], mind->PilotFirearmSlot1(), 1);

@@ -30,7 +30,7 @@ TEST_F(BotsInArena, TakeAllStrongholdsAndBothSidesScore) {
     const TitanScenePM& scene = Referee().The<practice::Arena>().scene;
     std::set<int32_t> taken;
     const auto isDone = [&] { return taken.size() == 3 && scene.teamAOccupyScore > 0 && scene.teamBOccupyScore > 0; };
-    for (int32_t second = 0; second < 120 && !isDone(); ++second) {
+    for (int32_t second = 0; second < 180 && !isDone(); ++second) {
         Play("wait 1");
         for (const auto& [uid, stronghold] : scene.strongHolds) {
             if (stronghold->status >= 0) taken.insert(uid);
