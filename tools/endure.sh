@@ -6,6 +6,8 @@
 #     tools/endure.sh links [PATTERN]  the links are cut or fall silent, or the game starts anew, at every step or at those
 #                                      like '*Leave*'
 #     tools/endure.sh matches [COUNT]  100 matches in one process, with memory, objects and listeners counted
+#     tools/endure.sh fair [COUNT]     12 titan matches of a decent player with each titan, weapon and mode, and how many
+#                                      he has won
 set -euo pipefail
 cd "$(dirname "$0")/.."
 export UBSAN_OPTIONS="print_stacktrace=1:${UBSAN_OPTIONS:-}"
@@ -68,9 +70,32 @@ matches() {
   grep '^after [0-9]* matches' $logs/matches.log
 }
 
+one_fight() {
+  local mode=$1 titan=$2 weapon=$3 seed=$4 log=fight-${1// /-}-$2-$3-$4
+  printf '%s\n' "let new players have a career" "play tests/journeys/first-login.play" \
+    "let the player's titan be $titan" "let the player's titan carry $weapon 72004" "let the next titan match be $mode" \
+    "play tests/journeys/steps/into-the-arena.play" "let the bots hunt" "fight to the end as $seed" |
+    run "$log" $game --headless --script - &&
+    echo "$mode, titan $titan with $weapon: $(grep -o 'The match is [a-z]*' "$logs/$log.log")"
+}
+
+fair() {
+  tools/build.sh checked varno
+  export game
+  export -f run one_fight
+  local seed kit
+  for ((seed = 1; seed <= $1; ++seed)); do
+    for kit in "of teams:71001:72100" "of teams:71003:72100" "of teams:71002:"{72100,72001,72003,72007} \
+      "solo:71002:72100" "for strongholds:71002:72100"; do
+      echo "$kit:$seed"
+    done
+  done | xargs -P "${JOBS:-$(nproc)}" -d '\n' -n 1 bash -c 'IFS=: read -r -a kit <<<"$0"; one_fight "${kit[@]}"' | sort | uniq -c
+}
+
 case ${1:-} in
   thumb) if ((${3:-1} > 1)); then thumbs "$2" "$3"; else thumb "${2:-1}"; fi ;;
   links) links "${2:-*}" ;;
   matches) matches "${2:-100}" ;;
-  *) sed -n '2,8s/^# \?//p' "$0"; exit 2 ;;
+  fair) fair "${2:-12}" ;;
+  *) sed -n '2,10s/^# \?//p' "$0"; exit 2 ;;
 esac

@@ -149,18 +149,6 @@ void AddLootSteps() {
     });
 }
 
-// As a thumb would, in the next moments.
-void TurnViewTo(Vec3 target) {
-    CameraSystem& camera = CameraSystem::instance();
-    Vec3 euler = camera.EulerAngles();
-    // The camera swings round him as it turns.
-    for (int round = 0; round < 4; ++round) {
-        const Line view = CameraUtility::GetRay(camera.AttachedTarget(), FromEuler(euler), camera.CameraStateType());
-        euler = ToEuler(LookRotation(target - view.origin));
-    }
-    camera.InputCamera(euler - camera.EulerAngles(), false);
-}
-
 void AddFightSteps() {
     using engine::Script, engine::Words;
     using Role = practice::Stage::Role;
@@ -180,7 +168,9 @@ void AddFightSteps() {
     });
     Script::AddStep("aim at the enemy", [](Words& words) {
         const float height = words.Take("at a height of") ? words.SignedNumber() : 1.2f;
-        TurnViewTo(ScriptsEnemy().Position() + Up * height);
+        // As a thumb would, in the next moments.
+        CameraSystem& camera = CameraSystem::instance();
+        camera.InputCamera(EulerTowards(ScriptsEnemy().Position() + Up * height) - camera.EulerAngles(), false);
     });
     Script::AddStep("let the bots hunt", [](Words&) {
         practice::Match& match = ScriptsMatch();
@@ -308,6 +298,17 @@ practice::Fighter& ScriptsEnemy() {
     return ScriptsMatch().fighters.At(enemyUid);
 }
 
+Vec3 EulerTowards(Vec3 target) {
+    const CameraSystem& camera = CameraSystem::instance();
+    Vec3 euler = camera.EulerAngles();
+    // The camera swings round him as it turns.
+    for (int round = 0; round < 4; ++round) {
+        const Line view = CameraUtility::GetRay(camera.AttachedTarget(), FromEuler(euler), camera.CameraStateType());
+        euler = ToEuler(LookRotation(target - view.origin));
+    }
+    return euler;
+}
+
 void AddMatchSteps() {
     AddTravelSteps();
     AddLootSteps();
@@ -316,6 +317,7 @@ void AddMatchSteps() {
     AddZoneSteps();
     AddTitanSteps();
     AddArenaSteps();
+    AddDecentPlayer();
     AddDriveSteps();
 }
 

@@ -15,6 +15,7 @@ void AddMatchSteps();
 void AddZoneSteps();
 void AddTitanSteps();
 void AddArenaSteps();
+void AddDecentPlayer();
 
 // The one that the player is in. Throws when there is none.
 practice::Match& ScriptsMatch();
@@ -22,6 +23,8 @@ practice::Fighter& ScriptsFighter();
 practice::Stage ScriptsStage();
 // Who was last made to stand.
 practice::Fighter& ScriptsEnemy();
+// How he must look to have that in the middle of the picture.
+engine::Vec3 EulerTowards(engine::Vec3 target);
 
 int32_t WholeNumber(engine::Words& words);
 // With "30", "less than 30" or "more than 30".

@@ -43,18 +43,21 @@ void PutIntoTitan(Fighter& fighter, Vec3 place) {
     calls.Summon(fighter, place, fighter.motion.quat);
 }
 
-// In the hangar, as if he had bought and mounted them, and a titan too if he has none.
+// In the hangar, as if he had bought it.
+PilotTitanPM& OwnedTitan(practice::Account& account, int32_t rid) {
+    auto& titans = account.pilot->titans;
+    if (!titans.Get(rid)) titans.Add(rid, MakeShared<PilotTitanPM>(PilotTitanPM{.uid = rid, .rid = rid, .level = 1}));
+    return *titans.Get(rid);
+}
+
+// On the active titan, and that too if he has none.
 void MountOnActiveTitan(engine::Words& words) {
     const int32_t first = WholeNumber(words), second = WholeNumber(words);
     for (const auto& [userId, account] : Practice::Server().Accounts()) {
         int32_t& active = account->pilot->activeTitan;
-        if (!account->pilot->titans.Get(active)) {
-            active = practice::TitanKit::Of(*account).titan.rid;
-            account->pilot->titans.Add(
-                active, MakeShared<PilotTitanPM>(PilotTitanPM{.uid = active, .rid = active, .level = 1}));
-        }
-        const auto titan = account->pilot->titans.Get(active);
-        for (const auto& [slot, rid] : {std::pair(&titan->firearmSlot1, first), {&titan->firearmSlot2, second}}) {
+        if (!account->pilot->titans.Get(active)) active = practice::TitanKit::Of(*account).titan.rid;
+        PilotTitanPM& titan = OwnedTitan(*account, active);
+        for (const auto& [slot, rid] : {std::pair(&titan.firearmSlot1, first), {&titan.firearmSlot2, second}}) {
             *slot = rid;
             account->pilot->titanFirearms.Add(rid, MakeShared<PilotTitanFirearmPM>(rid, rid, 1));
         }
@@ -65,6 +68,12 @@ void MountOnActiveTitan(engine::Words& words) {
 
 void AddTitanSteps() {
     using engine::Script, engine::Words;
+    Script::AddStep("let the player's titan be", [](Words& words) {
+        const int32_t rid = WholeNumber(words);
+        for (const auto& [userId, account] : Practice::Server().Accounts()) {
+            account->pilot->activeTitan = OwnedTitan(*account, rid).uid;
+        }
+    });
     Script::AddStep("let the player's titan carry", MountOnActiveTitan);
     Script::AddStep("put the player into a titan",
                     [](Words&) { PutIntoTitan(ScriptsFighter(), ScriptsFighter().Position()); });

@@ -9,7 +9,6 @@
 #include "battle/house/JovDoorManager.h"
 #include "battle/house/PhysxDynamicWrapper.h"
 #include "battle/stronghold/JovStrongholdManager.h"
-#include "core/objects/LayerMaskCache.h"
 #include "core/values/BattleTuning.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/Physics.h"
@@ -143,13 +142,10 @@ void BaseScript::ChooseEnemy() {
 }
 
 bool BaseScript::Sees(const TargetScript& other) const {
-    static const uint32_t blinds =
-        (LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct) | Layers::Mask({"BlockLock"}));
     constexpr float withinEarshot = 12;
     const Vec3 eye = body->muzzlePos(), way = other.AimPoint() - eye;
-    const float distance = glm::length(way);
-    if (alert <= 0 && distance > withinEarshot && Angle(way, Object().Forward()) > fieldOfView) return false;
-    return !Physics::CastRay(eye, Normalize(way), distance, blinds);
+    if (alert <= 0 && glm::length(way) > withinEarshot && Angle(way, Object().Forward()) > fieldOfView) return false;
+    return other.IsVisibleFrom(eye);
 }
 
 // Who swims needs both hands for it.

@@ -2,6 +2,8 @@
 
 #include "battle/actor/JovEntityWrapper.h"
 #include "battle/entity/JovAbstractPlayer.h"
+#include "core/objects/LayerMaskCache.h"
+#include "engine/physics/Physics.h"
 
 namespace varno {
 
@@ -47,6 +49,13 @@ Vec3 TargetScript::AimPoint() const {
     float height = IsHuman() ? targetObject->muzzleOffset().y * 0.8f : targetObject->height() / 2;
     if (targetObject->actionPointer) height -= depthOfSeats;
     return targetObject->footPosition() + Up * height;
+}
+
+bool TargetScript::IsVisibleFrom(Vec3 eye) const {
+    static const uint32_t blinds =
+        (LayerMaskCache::GetLayerMask(ELayerMaskType::CameraObstruct) | Layers::Mask({"BlockLock"}));
+    const Vec3 way = AimPoint() - eye;
+    return !Physics::CastRay(eye, Normalize(way), glm::length(way), blinds);
 }
 
 } // namespace varno

@@ -29,6 +29,8 @@ public:
     bool IsWithinReach() const;
     // Where one aims at it, and where it looks from.
     Vec3 AimPoint() const;
+    // Nothing solid is between.
+    bool IsVisibleFrom(Vec3 eye) const;
 
     // All that are turned on, of whatever team.
     static const std::vector<Ref<TargetScript>>& All();
