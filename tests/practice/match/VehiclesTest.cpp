@@ -94,6 +94,8 @@ TEST_F(PracticeVehicles, OnABridgeThoseInItGetOutOnTheBridge) {
     match->The<practice::Vehicles>().Harm(bike, {.damage = 1e6});
     EXPECT_FALSE(rider.IsSeated());
     EXPECT_NEAR(rider.Position().y, onTheBridge.y, 0.1f);
+    const Vec3 out = glm::inverse(bike.Rotation()) * (rider.Position() - onTheBridge);
+    EXPECT_LT(std::abs(out.x), 0.9f) << "he is in the railing beside it, or behind that";
 }
 
 TEST_F(PracticeVehicles, AnExplosionKillsThoseInItAndSparesThoseFarOff) {

@@ -121,8 +121,10 @@ void Seats::Unseat(Fighter& fighter) {
     if (fighter.person) LetOut(*fighter.person, *vehicle);
     // A person is where his client says again with its next upload.
     const Vec3 here = vehicle->Position();
-    Vec3 beside = here + vehicle->Rotation() * Vec3(seat % 2 ? 2 : -2, 0, seat < 2 ? 0 : -1.2f);
     const bool isOnABridge = here.y > match.ground.FootingAt(here.x, here.z) + 1;
+    // There he gets out behind it, for beside it may be the railing.
+    const Vec3 way = isOnABridge ? Vec3(0.5f, 0, -3.5f) : Vec3(2, 0, 0);
+    Vec3 beside = here + vehicle->Rotation() * Vec3(seat % 2 ? way.x : -way.x, 0, way.z - (seat < 2 ? 0 : 1.2f));
     beside.y = isOnABridge ? here.y : match.ground.FootingAt(beside.x, beside.z);
     fighter.Put(beside, fighter.Yaw());
     Fill(*vehicle, seat, 0);
