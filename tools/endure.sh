@@ -81,7 +81,7 @@ one_fight() {
 
 fair() {
   tools/build.sh checked varno
-  export game
+  export game logs
   export -f run one_fight
   local seed kit
   for ((seed = 1; seed <= $1; ++seed)); do

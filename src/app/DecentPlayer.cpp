@@ -159,12 +159,12 @@ private:
 void AddDecentPlayer() {
     engine::Script::AddStep("fight to the end", [](engine::Words& words) {
         DecentPlayer player(words.Take("as") ? WholeNumber(words) : 1);
-        const practice::Match& match = ScriptsMatch();
-        while (!match.isDecided && !engine::Loop::Quitting()) {
+        while (!ScriptsMatch().isDecided && !engine::Loop::Quitting()) {
             player.PlayFrame();
             engine::Play::Frame()();
         }
         player.Rest();
+        if (engine::Loop::Quitting()) return;
         const practice::Fighter& fighter = ScriptsFighter();
         const bool hasWon = ScriptsMatch().The<practice::Arena>().scene.winTeam == fighter.record->myTeamIndex;
         Log::Info("The match is {} with {} points of his own", hasWon ? "won" : "lost", fighter.record->score);
