@@ -29,6 +29,7 @@ public:
     int32_t realGameTime() const { return m_realGameTime; }
 
     int32_t snapshotSequence() const { return m_snapshotGameFrame; }
+    int32_t snapshotGameTime() const { return m_snapshotGameTime; }
 
     // How far it keeps ahead.
     int32_t serverTimeLate() const { return m_serverFrameLate * m_tickInterval; }
@@ -38,7 +39,6 @@ public:
     // ---- Not needed at the moment
 
     int32_t snapshotGameFrame() const { return m_snapshotGameFrame; }
-    int32_t snapshotGameTime() const { return m_snapshotGameTime; }
     int32_t serverFrameLate() const { return m_serverFrameLate; }
 
 private:

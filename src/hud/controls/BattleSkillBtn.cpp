@@ -7,9 +7,9 @@
 #include "core/events/EventManager.h"
 #include "core/text/NumericStringManager.h"
 #include "data/UISpriteUtility.h"
-#include "engine/time/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/clock/JovAsyncClient.h"
 #include "game/utility/Fighters.h"
 #include "protocol/models/FightVehiclePM.h"
 #include "proxymodel/ProxyModelManager.h"
@@ -21,9 +21,9 @@ namespace varno {
 DESCRIBE(BattleSkillBtn, UIComponent) {}
 
 namespace {
-int64_t TicksIn(float seconds) {
-    return Time::UtcTicks() + static_cast<int64_t>(double{seconds} * Time::TicksPerSecond);
-}
+// The server's time, in milliseconds: while this program stands still, a match may go on or not.
+int32_t MatchTime() { return JovAsyncClient::instance().clock().snapshotGameTime(); }
+int32_t MatchTimeIn(float seconds) { return MatchTime() + ToInteger(seconds * 1000); }
 } // namespace
 
 bool BattleSkillBtn::Init() {
@@ -51,10 +51,10 @@ void BattleSkillBtn::RegisterListener() {
 void BattleSkillBtn::InitCd() {
     const int32_t host = JovUtility::GetHostPlayerId();
     if (const auto pilot = JovUtility::GetPlayerPm(host)) {
-        actorReady = TicksIn(static_cast<float>(pilot->castSkill_RemainTime));
+        actorReady = MatchTimeIn(static_cast<float>(pilot->castSkill_RemainTime));
     }
     if (const auto titan = JovUtility::GetPlayerTitanVehiclePm(host)) {
-        titanReady = TicksIn(static_cast<float>(titan->castSkill_RemainTime));
+        titanReady = MatchTimeIn(static_cast<float>(titan->castSkill_RemainTime));
     }
 }
 
@@ -79,11 +79,11 @@ void BattleSkillBtn::OnCastSkill(int32_t casterUid, int32_t) {
     const int32_t host = JovUtility::GetHostPlayerId();
     const Shared<FightVehiclePM> titan = JovUtility::GetVehiclePm(casterUid);
     if (casterUid != host && !(titan && titan->driverUId == host)) return;
-    StartCdCount((casterUid == host ? actorReady : titanReady) = TicksIn(cdTotalTime));
+    StartCdCount((casterUid == host ? actorReady : titanReady) = MatchTimeIn(cdTotalTime));
 }
 
-void BattleSkillBtn::StartCdCount(int64_t until) {
-    if (until <= Time::UtcTicks()) return StopCdCount();
+void BattleSkillBtn::StartCdCount(int32_t until) {
+    if (until <= MatchTime()) return StopCdCount();
     isCooling = true;
     ready = until;
     updateTime = 0;
@@ -97,7 +97,7 @@ void BattleSkillBtn::StopCdCount() {
 
 void BattleSkillBtn::UpdateFloat(float deltaTime) {
     if (!isCooling) return;
-    const float cdLeftTime = static_cast<float>(ready - Time::UtcTicks()) / Time::TicksPerSecond;
+    const float cdLeftTime = static_cast<float>(ready - MatchTime()) / 1000;
     if (cdLeftTime < 0) return StopCdCount();
     cdText->SetString(NumericStringManager::GetNumber(ToInteger(std::ceil(cdLeftTime))));
     updateTime -= deltaTime;

@@ -29,16 +29,16 @@ private:
     void UpdateSkill();
     void OnCastSkill(int32_t casterUid, int32_t);
     void Cast();
-    void StartCdCount(int64_t until);
+    void StartCdCount(int32_t until);
     void StopCdCount();
 
     Ref<Image> iconImage, cdMaskImage;
     Ref<Text> cdText;
-    // By Time::UtcTicks, which go on while the game stands still.
-    int64_t actorReady = 0, titanReady = 0;
+    // In the match's time, so that they agree with the server after a standstill too.
+    int32_t actorReady = 0, titanReady = 0;
     // Of the skill that is shown.
     bool isCooling = false;
-    int64_t ready = 0;
+    int32_t ready = 0;
     float cdTotalTime = 0;
     float updateTime = 0;
 };

@@ -185,6 +185,10 @@ TEST_F(HostStatus, TheSkillIsReadyAgainAfterAStandstill) {
     Play("strike v \n wait until \"15\" in SkillBtn");
     for (const double standstill : {8, 8}) engine::Loop::Frame(standstill);
     Play("wait 0.1 \n expect no SkillBtn/CdText \n strike v \n wait until \"15\" in SkillBtn");
+    // The match on this device stands still with it after ten seconds.
+    engine::Loop::Frame(60);
+    Play("wait 0.1 \n expect SkillBtn/CdText \n wait until no SkillBtn/CdText \n strike v");
+    Play("wait until \"15\" in SkillBtn");
 }
 
 TEST_F(HostStatus, TheRewardOfAVideoGoesWithItsBuff) {
