@@ -7,7 +7,6 @@
 #include "battle/entity/JovAbstractPlayer.h"
 #include "battle/entity/JovAbstractWeaponSystem.h"
 #include "battle/stronghold/JovStrongholdManager.h"
-#include "battle/weapon/JovBaseCombatWeapon.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Loop.h"
 #include "engine/navigation/Navigation.h"
@@ -17,7 +16,7 @@
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "game/utility/Fighters.h"
-#include "practice/match/arena/Scores.h"
+#include "practice/match/arena/Arena.h"
 #include "view/camera/CameraSystem.h"
 
 #include <utility>
@@ -64,7 +63,7 @@ private:
         toGlance = 0.15f;
         constexpr float farthest = 80, earshot = 15, fieldOfView = 60;
         const Ref<TargetScript> before = std::exchange(enemy, nullptr);
-        const bool sawHim = std::exchange(isInSight, false);
+        isInSight = false;
         const float range = std::min(Weapons().GetCurrentRange(), farthest);
         const Vec3 view = FromEuler(CameraSystem::instance().EulerAngles()) * Forward;
         float least = 0;
@@ -82,7 +81,7 @@ private:
             isInSight = isSeen;
             least = effort;
         }
-        if (enemy != before || !sawHim) secondsInSight = 0;
+        if (enemy != before) secondsInSight = 0;
     }
 
     void Fight(float seconds) {
