@@ -105,10 +105,10 @@ void SettlementSystem::OnTitanResultUpdate() {
 
 void SettlementSystem::EndTheGame(std::initializer_list<std::string_view> windowsThatStay) {
     EventManager& events = EventManager::instance();
+    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmdExtend::SendMove(*host, Vec2(0));
     JovGameplayFramework::instance().isGameEnd = true;
     events.BroadCast(EventID::EVT_FIGHT_RESULT);
     UserStatData::instance().Upload();
-    if (const Ref<JovAbstractPlayer> host = JovUtility::GetHostEntity()) JovCommoncmdExtend::SendMove(*host, Vec2(0));
     events.BroadCast(EventID::Battle_Stop_AutoRun);
     UIWindowManager::instance().CloseAllWindow(windowsThatStay);
     events.BroadCast(EventID::Settlement_Ready);

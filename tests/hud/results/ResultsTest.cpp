@@ -51,8 +51,13 @@ TEST_F(Results, OnlyThisScenesResultCountsAndItsFinalRankWaitsForTheOffer) {
     Play("wait 4 \n expect no SettlementPanel \n expect touchable JumpBtn \n expect log \"Failded\"");
 
     TellFinalRank(id, 2);
+    Play("hold w \n wait 1");
     TellResult(id);
-    Play(R"(wait 2.5
+    Play("wait 1");
+    const Vec3 end = Host().cachedTrans()->Position();
+    Play("wait 1.5");
+    EXPECT_LT(glm::distance(Host().cachedTrans()->Position(), end), 0.1f) << "he runs on behind his result";
+    Play(R"(let go w
             expect no SettlementPanel
             expect no JumpBtn
             wait until "You fell too far" in SettlementPanel
