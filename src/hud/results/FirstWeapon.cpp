@@ -7,7 +7,9 @@ namespace varno {
 
 bool BringsFirstWeapon(const ProxyModelUpdateEvent& wholePilot) {
     const auto before = wholePilot.oldValue.Get<PilotPM>(), now = wholePilot.updateObj.Get<PilotPM>();
-    return before && now->newPlayer2thTitanFightTrigger && !before->newPlayer2thTitanFightTrigger;
+    // Before the first one there is an empty model.
+    return before && !before->titans.Empty() && now->newPlayer2thTitanFightTrigger &&
+           !before->newPlayer2thTitanFightTrigger;
 }
 
 } // namespace varno

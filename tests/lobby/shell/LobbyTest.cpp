@@ -92,7 +92,7 @@ TEST_F(Lobby, WhatHappenedInAMatchIsToldAfterwardsOneThingAtATime) {
 TEST_F(Lobby, AWeaponThatCameWhileTheLinkWasAwayIsShownToo) {
     Leave();
     Account().pilot->newPlayer2thTitanFightTrigger = true;
-    Account().pilot.ShowTo(Client());
+    Account().pilot.ShowQuietlyTo(Client());
     Play("wait 0.5");
     // The model keeps the word.
     Account().pilot.ShowTo(Client());
@@ -108,6 +108,15 @@ TEST_F(Lobby, WhoSignsInToAnOlderAccountHearsNothingOfItsWeapons) {
     std::string& device = engine::ThisDevice().uniqueId;
     const std::string own = device;
     Account().pilot->newPlayer2thTitanFightTrigger = true;
+
+    // Who he is may be told before what he owns.
+    Leave();
+    *Models().PilotPM() = {};
+    Account().pilot.ShowQuietlyTo(Client());
+    Play("wait 0.5");
+    ComeBack();
+    Play("expect no FirstGainWeaponGuide");
+
     device = "of somebody else";
     Play(R"(let the game start anew
             play tests/journeys/steps/log-in.play

@@ -71,7 +71,7 @@ bool LevelProcessClip::CanStart() { return panel && panel->GetCanOpen(); }
 
 void LevelProcessClip::OnStartClip() { EventManager::instance().BroadCast(EventID::LevelChangePanelOpen); }
 
-FirstGainWeaponProcessClip::FirstGainWeaponProcessClip() {
+FirstGainWeaponProcessClip::FirstGainWeaponProcessClip() : playerUid(JovLobbyClient::instance().sessionUid()) {
     subscriptions.Listen(ProxyModelIndex::PilotPM_newPlayer2thTitanFightTrigger, this, [this] { needOpen = true; });
     subscriptions.Listen(ProxyModelIndex::PilotPM, this, [this](const ProxyModelUpdateEvent& wholePilot) {
         // Or somebody has signed in to an older account.

@@ -73,7 +73,7 @@ public:
 
 private:
     bool needOpen = false;
-    int32_t playerUid = 0;
+    int32_t playerUid;
 };
 
 // Offers the titan tutorial, once.
